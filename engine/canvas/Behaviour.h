@@ -1,0 +1,71 @@
+#pragma once
+#include <QObject>
+#include <QPointer>
+#include <QQmlParserStatus>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Node.h"
+
+namespace Tessaryn {
+
+/// Something that an object on screen does: declared inside the item in QML (`Item { objectName: "Buy"; Button {} }`)
+/// and found there by `node.Get<Button>("Buy")`. It belongs to the nearest item above it that has a name.
+///
+/// Four moments are apart. What a class needs from its scope it gets before all of them, through a method
+/// `Inject(A&, B&)` of its own.
+class Behaviour : public QObject, public QQmlParserStatus {
+    Q_OBJECT
+    Q_INTERFACES(QQmlParserStatus)
+
+public:
+    explicit Behaviour(QObject* parent = nullptr);
+    ~Behaviour() override;
+
+    /// The object that it belongs to.
+    Node& Object() const;
+    QQuickItem& Item() const { return Object().Item(); }
+    bool IsEnabled() const { return enabled; }
+
+protected:
+    /// Inside the call that makes the object; all its parts are there.
+    virtual void Created() {}
+    /// Inside the call that switches the object, or one above it, on or off. The first time comes after `Created`.
+    virtual void Enabled() {}
+    virtual void Disabled() {}
+    /// Once, in the first step in which the object is active, before per-frame handlers.
+    virtual void Started() {}
+
+    FrameLoop& Loop() const { return Canvas::Current().Loop(); }
+
+    void classBegin() override {}
+    void componentComplete() override;
+
+private:
+    friend class Node;
+    friend class Canvas;
+    void Tell(bool on);
+    void Start();
+
+    QPointer<Node> node;
+    bool enabled = false;
+
+protected:
+    bool started = false;
+};
+
+/// A behaviour with work in every step. It stands still while its object is hidden.
+class FrameBehaviour : public Behaviour {
+    Q_OBJECT
+
+public:
+    explicit FrameBehaviour(QObject* parent = nullptr) : Behaviour(parent) {}
+
+protected:
+    virtual void EachFrame() = 0;
+    void componentComplete() override;
+
+private:
+    Subscription frames;
+};
+
+}  // namespace Tessaryn

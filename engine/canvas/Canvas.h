@@ -1,0 +1,99 @@
+#pragma once
+#include <QObject>
+#include <QPointer>
+#include <QRectF>
+#include <QSizeF>
+#include <memory>
+#include <vector>
+
+#include "engine/canvas/NamedEvents.h"
+#include "engine/kernel/FrameLoop.h"
+
+class QQuickItem;
+class QQuickWindow;
+
+namespace Tessaryn {
+
+class Behaviour;
+class Camera;
+class Node;
+class PointerRouter;
+class Sprites;
+
+/// What the player sees: the one surface in the one window. It measures 1920 x 1080 units at 16:9, is wider on long
+/// phones and higher on tablets. A unit is the "screen pixel" of every formula of the game; points count x from
+/// the left and y up from the bottom.
+///
+/// From the bottom: the scenes, each with its world and its screens, and above them what belongs to the whole app.
+class Canvas : public QObject {
+    Q_OBJECT
+
+public:
+    static constexpr double ReferenceWidth = 1920;
+    static constexpr double ReferenceHeight = 1080;
+
+    Canvas(FrameLoop& loop, QQuickWindow& window);
+    ~Canvas() override;
+    /// The canvas of the running game. What QML makes finds it this way; everything else is given it.
+    static Canvas& Current();
+
+    QSizeF Size() const;
+    double Width() const { return Size().width(); }
+    double Height() const { return Size().height(); }
+    double Aspect() const { return Width() / Height(); }
+    /// Pixels of the window for a unit.
+    double Scale() const { return scale; }
+    /// Told after the window has changed. Bounds that a component took when it was made stay as they are.
+    Subscription OnResize(std::function<void()> handler) { return resized.Add(std::move(handler)); }
+    /// The part of the canvas that no notch hides, y up.
+    QRectF SafeArea() const;
+    /// As distances from the edges of the window, in its pixels.
+    void SetSafeMargins(double left, double top, double right, double bottom);
+
+    /// A scene is an item with named root objects. It fills the canvas; the last one added lies on top.
+    void AddScene(QQuickItem& scene);
+    /// The object of that name in any scene or in the app's own item, switched off or not; or none.
+    /// Scenes that are ending no longer count. "team/BattleRole1" finds "team" anywhere, then goes down from it.
+    Node* Find(const QString& path) const;
+    /// What lies below and above: the scenes' place and the app's own, for its story objects, toasts and loading
+    /// screen.
+    QQuickItem& Scenes() const { return *scenes; }
+    QQuickItem& App() const { return *app; }
+
+    /// The cameras of the running scene; the camp camera only where there is one.
+    void SetCameras(Camera* main, Camera* camp = nullptr);
+    Camera* MainCamera() const;
+    Camera* CampCamera() const;
+
+    FrameLoop& Loop() const { return loop; }
+    QQuickWindow& Window() const { return window; }
+    PointerRouter& Pointer() const { return *pointer; }
+    class Sprites& Sprites() const {
+        return *sprites;
+    }
+    /// "Next", "Hide", "Close": events that content raises by name.
+    NamedEvents& Events() { return events; }
+
+private:
+    friend class Behaviour;
+    void Fit();
+    void StartNew();
+
+    FrameLoop& loop;
+    QQuickWindow& window;
+    QQuickItem* root;
+    QQuickItem* scenes;
+    QQuickItem* app;
+    double scale = 1;
+    QRectF safe{0, 0, 1, 1};  // fractions of the window, y down
+    Listeners<> resized;
+    NamedEvents events;
+    std::unique_ptr<PointerRouter> pointer;
+    std::unique_ptr<class Sprites> sprites;
+    QPointer<QObject> mainCamera;
+    QPointer<QObject> campCamera;
+    std::vector<QPointer<QObject>> waitingForStart;
+    Subscription starts;
+};
+
+}  // namespace Tessaryn

@@ -1,0 +1,34 @@
+#pragma once
+#include <QQmlEngine>
+
+#include "engine/container/Scope.h"
+
+namespace Tessaryn {
+
+/// Makes the types of this library known to QML as `import Oathvane.Canvas`. Calling it again does nothing.
+void RegisterCanvas();
+
+/// Makes a C++ type known to QML under its name. One that has a method `Inject(A&, B&)` is handed its arguments by
+/// `InjectInto`.
+template <class Type>
+void RegisterType(const char* name, const char* module = "Oathvane.Canvas");
+
+/// Hands the object, and everything declared below it, what their `Inject` methods ask for. Call it between a
+/// component's `beginCreate` and `completeCreate` (or in `QQmlIncubator::setInitialState`), so that it comes before
+/// their first moment.
+void InjectInto(QObject& made, Scope& scope);
+
+namespace Detail {
+using Injector = void (*)(QObject&, Scope&);
+void RememberInjector(const QMetaObject& type, Injector injector);
+}  // namespace Detail
+
+template <class Type>
+void RegisterType(const char* name, const char* module) {
+    qmlRegisterType<Type>(module, 1, 0, name);
+    if constexpr (requires { &Type::Inject; })
+        Detail::RememberInjector(Type::staticMetaObject,
+                                 [](QObject& made, Scope& scope) { scope.InjectInto(static_cast<Type&>(made)); });
+}
+
+}  // namespace Tessaryn
