@@ -1,0 +1,200 @@
+#include "engine/database/Table.h"
+
+#include <cstring>
+
+#include "engine/database/Database.h"
+#include "engine/kernel/Log.h"
+
+namespace Tessaryn {
+namespace {
+
+void* Place(Row& row, const FieldInfo& field) {
+    return reinterpret_cast<std::byte*>(&row) + field.place;
+}
+
+Row* Related(const Row& row, const FieldInfo& field) {
+    void* related;
+    std::memcpy(&related, reinterpret_cast<const std::byte*>(&row) + field.place, sizeof related);
+    return AsRow(related);
+}
+
+void Relate(Row& row, const FieldInfo& field, Row* related) {
+    void* pointer = related;
+    std::memcpy(Place(row, field), &pointer, sizeof pointer);
+}
+
+}  // namespace
+
+void RefuseNothing() {
+    throw Fault(QStringLiteral("this list or table is missing"));
+}
+
+void RefuseRelatedNothing(const char* what) {
+    throw Fault(QStringLiteral("Can not %1 a related entity, cause value is null").arg(QLatin1String(what)));
+}
+
+void Row::RefuseChange() const {
+    throw Fault(QStringLiteral("the row %1 is deleted").arg(id.Text()));
+}
+
+Table::Table(Database& database, const TableInfo& info) : database(database), info(info) {}
+
+Table::~Table() {
+    Empty();
+}
+
+void Table::RefuseIndex(int index) const {
+    throw Fault(QStringLiteral("BG_%1 has no row %2, it has %3").arg(QLatin1String(info.name)).arg(index).arg(Count()));
+}
+
+Row* Table::Known(const BGId& id) const {
+    for (Row* row : notIndexed) this->index.insert(row->id, row);
+    notIndexed.clear();
+    return index.value(id);
+}
+
+Row* Table::Find(const BGId& id) const {
+    Row* row = Known(id);
+    return row && !row->IsDeleted() ? row : nullptr;
+}
+
+Row* Table::FindByName(const QString& name) const {
+    if (name.isEmpty()) return nullptr;
+    for (Row* row : rows)
+        if (row->name == name) return row;
+    return nullptr;
+}
+
+int Table::IndexOf(const Row& row) const {
+    if (row.IsDeleted()) return -1;
+    const auto found = std::lower_bound(rows.begin(), rows.end(), row.order,
+                                        [](const Row* one, std::uint64_t order) { return one->order < order; });
+    return static_cast<int>(found - rows.begin());
+}
+
+Row* Table::Make(const BGId& id) {
+    if (free.empty()) {
+        const std::size_t count = std::clamp<std::size_t>(rows.size(), 8, 1024);
+        blocks.push_back(std::make_unique_for_overwrite<std::byte[]>(count * info.rowSize));
+        for (std::size_t i = count; i-- > 0;) free.push_back(reinterpret_cast<Row*>(&blocks.back()[i * info.rowSize]));
+    }
+    Row* row = info.construct(free.back());
+    free.pop_back();
+    row->id = id;
+    notIndexed.push_back(row);
+    return row;
+}
+
+void Table::Append(Row& row) {
+    row.order = ++lastOrder;
+    rows.push_back(&row);
+}
+
+Row& Table::Create() {
+    Row* row = Make(BGId::New());
+    Append(*row);
+    return *row;
+}
+
+Row& Table::Create(const BGId& id) {
+    Row* row = Known(id);
+    if (row && !row->IsDeleted())
+        throw Fault(QStringLiteral("BG_%1 already has a row %2").arg(QLatin1String(info.name), id.Text()));
+    if (row) {
+        std::erase(deleted, row);
+        info.destroy(row);
+        info.construct(row);
+        row->id = id;
+    } else
+        row = Make(id);
+    Append(*row);
+    return *row;
+}
+
+void Table::Delete(Row& row) {
+    if (row.IsDeleted()) return;
+    if (info.ownerLink) {
+        if (Row* owner = Related(row, *info.ownerLink); owner && !owner->IsDeleted()) {
+            void* siblings = Place(*owner, *info.placeInOwner);
+            const RowListAccess& list = *info.placeInOwner->rows;
+            for (int i = list.count(siblings); i-- > 0;)
+                if (list.at(siblings, i) == &row) {
+                    list.remove(siblings, i);
+                    break;
+                }
+        }
+    }
+    MarkDeleted(row);
+}
+
+void Table::MarkDeleted(Row& row) {
+    rows.erase(rows.begin() + IndexOf(row));
+    row.order = 0;
+    deleted.push_back(&row);
+    if (!info.isSaved) contentRowsAreMissing = true;
+    DeleteOwned(row);
+}
+
+void Table::DeleteOwned(Row& row) {
+    for (const FieldInfo& field : info.fields) {
+        if (field.kind != FieldKind::NestedRows) continue;
+        void* owned = Place(row, field);
+        Table& table = database[field.table];
+        for (int i = field.rows->count(owned); i-- > 0;) table.MarkDeleted(*field.rows->at(owned, i));
+        field.rows->assign(owned, nullptr, 0);
+    }
+}
+
+Row* Table::Owner(const Row& row) const {
+    return info.ownerLink ? Present(Related(row, *info.ownerLink)) : nullptr;
+}
+
+void Table::SetOwner(Row& row, Row* owner) {
+    row.MustExist();
+    Row* before = Related(row, *info.ownerLink);
+    if (before == owner) return;
+    if (owner) owner->MustExist();
+    const RowListAccess& list = *info.placeInOwner->rows;
+    if (before && !before->IsDeleted()) {
+        void* siblings = Place(*before, *info.placeInOwner);
+        for (int i = list.count(siblings); i-- > 0;)
+            if (list.at(siblings, i) == &row) list.remove(siblings, i);
+    }
+    Relate(row, *info.ownerLink, owner);
+    if (!owner) return;
+    // Nested rows stand in the order of their table, whenever they joined.
+    void* siblings = Place(*owner, *info.placeInOwner);
+    int place = list.count(siblings);
+    while (place > 0 && list.at(siblings, place - 1)->order > row.order) --place;
+    list.insert(siblings, place, &row);
+}
+
+Row& Table::Referred(const BGId& id) {
+    if (Row* row = Known(id)) return *row;
+    if (!info.isSaved) contentRowsAreMissing = true;
+    return *Make(id);
+}
+
+void Table::Empty() {
+    Known({});
+    for (Row* row : std::as_const(index)) info.destroy(row);
+    index.clear();
+    rows.clear();
+    deleted.clear();
+    free.clear();
+    blocks.clear();
+    lastOrder = 0;
+}
+
+void Table::ForgetDeleted() {
+    if (deleted.empty()) return;
+    index.clear();
+    notIndexed = rows;
+    for (Row* row : deleted) {
+        info.destroy(row);
+        free.push_back(row);
+    }
+    deleted.clear();
+}
+
+}  // namespace Tessaryn
