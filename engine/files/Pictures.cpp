@@ -1,0 +1,38 @@
+#include "engine/files/Pictures.h"
+
+#include "engine/files/PicturePack.h"
+#include "engine/kernel/Log.h"
+
+namespace Tessaryn {
+
+Pictures::Pictures(const AssetList& assets) : assets(assets) {}
+Pictures::~Pictures() = default;
+
+QImage Pictures::Sprite(const QString& address, int density) const {
+    const PicturePack* pack = PackOf(address);
+    return pack ? pack->Read(address, density) : QImage();
+}
+
+QSize Pictures::SizeOf(const QString& address) const {
+    const PicturePack* pack = PackOf(address);
+    return pack ? pack->SizeOf(address) : QSize();
+}
+
+QMargins Pictures::BorderOf(const QString& address) const {
+    const PicturePack* pack = PackOf(address);
+    return pack ? pack->BorderOf(address) : QMargins();
+}
+
+const PicturePack* Pictures::PackOf(const QString& address) const {
+    const Asset* asset = assets.Find("sprite", address);
+    if (!asset) return nullptr;
+
+    auto [place, isNew] = packs.try_emplace(asset->file);
+    if (isNew) {
+        // A broken pack stays away for good: one line in the log, not one for each of its sprites.
+        Guarded("Pictures", [&] { place->second = std::make_unique<PicturePack>(asset->file); });
+    }
+    return place->second.get();
+}
+
+}  // namespace Tessaryn
