@@ -1,0 +1,50 @@
+#pragma once
+#include <QList>
+#include <QString>
+
+#include "battle/rules/components/Influence.h"
+#include "tables/BG_Buff.h"
+#include "tables/BG_Effect.h"
+#include "tables/BG_Skill.h"
+#include "tables/BG_SkillEffectGroup.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Components {
+
+/// One thing that a skill or a buff does, ready to be carried out.
+struct Effect {
+    SkillEffectType skillEffectType = SkillEffectType::Null;
+    int valueMin = 0;
+    int valueMax = 0;
+    float percentValue = 0;
+    SkillTargetType skillTargetType = SkillTargetType::Null;
+    QList<BG_Buff*> bG_Buffs;
+    enum BuffType BuffType = {};
+    QList<BG_Skill*> bG_Skills;
+    SkillType skillType = SkillType::Null;
+    int count = 0;  ///< hits of an attack
+    BG_Buff* OldBuff = nullptr;
+    BG_Buff* NewBuff = nullptr;
+    bool IsConsume = false;
+    QString AbilityTreeName;
+    TimePoints AbilityTreeTimePoint = TimePoints::Null;
+
+    Effect() = default;
+    /// As a skill has it.
+    explicit Effect(const BG_SkillEffectGroup& group);
+    /// As a buff has it.
+    explicit Effect(const BG_Effect& row);
+};
+
+/// An effect on its way to the system that carries it out.
+struct EffectComponent {
+    SkillEffectType skillEffectType = SkillEffectType::Null;
+    class BG_Skill* BG_Skill = nullptr;  ///< nothing when a buff acts
+    Entity* Attacker = nullptr;
+    EntityList BeAttackers;
+    int BuffLayers = 0;  ///< of the buff that acts; 0 when a skill does
+    bool IsPrediction = false;
+    Components::Effect Effect;
+    bool TargetIsEnemy = false;  ///< aimed at the other side: it may be countered
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -1,0 +1,111 @@
+#pragma once
+#include <QList>
+#include <memory>
+#include <vector>
+
+#include "engine/database/Values.h"
+#include "engine/entities/Entity.h"
+#include "tables/BG_Buff.h"
+#include "tables/BG_Skill.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+using EntityList = std::vector<Entity*>;
+
+namespace Struct {
+
+enum class InfluenceType {
+    Damage = 0,
+    Curing = 1,
+    Shield = 2,
+    CounterAttack = 3,
+    Buff = 4,
+    BuffTurn = 5,
+    Purify = 6,
+    Dispel = 7,
+    DrawCard = 8,
+    DisCard = 9,
+    IncreaseCost = 10,
+};
+QString ToText(InfluenceType value);
+
+/// How the buffs of one role changed: buff k went from `OldLayer[k]` to `NewLayer[k]` layers.
+struct BuffInfluence {
+    QList<BG_Buff*> Buff;
+    class BG_Skill* BG_Skill = nullptr;  ///< the skill that granted an ability
+    QList<int> OldLayer;
+    QList<int> NewLayer;
+
+    void Add(BG_Buff& buff, int oldLayer, int newLayer) {
+        Buff.append(&buff);
+        OldLayer.append(oldLayer);
+        NewLayer.append(newLayer);
+    }
+    void Append(const BuffInfluence& other) {
+        Buff += other.Buff;
+        OldLayer += other.OldLayer;
+        NewLayer += other.NewLayer;
+    }
+    bool IsEmpty() const { return Buff.isEmpty(); }
+};
+QString ToText(const BuffInfluence& changes);
+
+/// What one effect did. A hit, a heal or a shield is a row: the role, the change (x: hit points, y: shield; less
+/// than 0 is lost) and the hit points after it. Changes of buffs stand in `BuffInfluences`, the k-th belonging to
+/// the k-th role.
+struct Influence {
+    InfluenceType Type = InfluenceType::Damage;
+    BG_Buff* CauseBuff = nullptr;  ///< of a counter-attack
+    BG_Skill* CauseSkill = nullptr;
+    Entity* CauseRole = nullptr;  ///< who countered
+    EntityList Roles;
+    std::vector<Vector2> Results;
+    std::vector<int> LastHp;
+    int Value = 0;
+    std::vector<BuffInfluence> BuffInfluences;
+
+    void AddRow(Entity& role, Vector2 change, int hpAfter) {
+        Roles.push_back(&role);
+        Results.push_back(change);
+        LastHp.push_back(hpAfter);
+    }
+};
+QString ToText(const Influence& influence);
+
+/// Shared: the resolution, the events and the screens hold the same report.
+using InfluencePtr = std::shared_ptr<Influence>;
+using InfluenceList = std::vector<InfluencePtr>;
+inline QString ToText(const InfluencePtr& influence) {
+    return influence ? ToText(*influence) : QStringLiteral("none");
+}
+
+/// What a whole skill did, as its picture is played: hits that belong together form a segment.
+struct CalcResultInfo {
+    std::vector<std::vector<Vector2>> Results;
+    std::vector<std::vector<int>> LastHp;
+    std::vector<std::vector<int>> TagerRolePos;
+    InfluenceList RoleInfluences;  ///< of all effects in order, counter-attacks included
+};
+
+struct Vector2Int {
+    int x = 0, y = 0;
+    bool operator==(const Vector2Int&) const = default;
+};
+
+/// One effect that a role intends, kept under the position that it aims at.
+struct Prediction {
+    SkillEffectType SkillType = SkillEffectType::Null;
+    Vector2Int ValueRange;  ///< from x to y, as the skill says it, without buffs
+    enum SkillTargetType SkillTargetType = SkillTargetType::Null;
+    int BuffToPosition = 0;
+    int EffectCount = 0;
+
+    bool operator==(const Prediction&) const = default;
+};
+QString ToText(const Prediction& prediction);
+
+}  // namespace Struct
+
+using namespace Struct;
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield
