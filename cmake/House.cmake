@@ -86,3 +86,27 @@ function(house_sources out)
   endif()
   set(${out} ${found} PARENT_SCOPE)
 endfunction()
+
+# qml(FOLDER): the looks of this folder (.qml, .js, qmldir, and shaders, baked) go to data/qml/FOLDER beside the game,
+# where the game reads them at run time: a look can be changed without compiling. A file whose first line names an
+# address ("// StoreUI.prefab", "// World.scene") is an asset and is listed.
+function(qml folder)
+  file(GLOB looks CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.qml ${CMAKE_CURRENT_SOURCE_DIR}/*.js
+       ${CMAKE_CURRENT_SOURCE_DIR}/qmldir)
+  file(GLOB shaders CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.frag ${CMAKE_CURRENT_SOURCE_DIR}/*.vert)
+  string(REPLACE "/" "-" name ${folder})
+  set(home ${PROJECT_BINARY_DIR}/data/qml/${folder})
+  set(baked "")
+  foreach(shader IN LISTS shaders)
+    get_filename_component(file ${shader} NAME)
+    add_custom_command(OUTPUT ${home}/${file}.qsb DEPENDS ${shader}
+      COMMAND ${CMAKE_COMMAND} -E make_directory ${home}
+      COMMAND Qt6::qsb --glsl "100 es,120,150" --hlsl 50 --msl 12 -o ${home}/${file}.qsb ${shader})
+    list(APPEND baked ${home}/${file}.qsb)
+  endforeach()
+  set(stamp ${PROJECT_BINARY_DIR}/data/assets.d/qml-${name}.txt)
+  add_custom_command(OUTPUT ${stamp} DEPENDS ${looks} ${PROJECT_SOURCE_DIR}/cmake/PublishQml.cmake
+    COMMAND ${CMAKE_COMMAND} -DHOME=${home} -DFOLDER=qml/${folder} -DSTAMP=${stamp} "-DLOOKS=${looks}"
+            -P ${PROJECT_SOURCE_DIR}/cmake/PublishQml.cmake VERBATIM)
+  add_custom_target(qml-${name} ALL DEPENDS ${stamp} ${baked})
+endfunction()

@@ -1,0 +1,19 @@
+import QtQuick
+import Oathvane.Canvas
+
+/// What every button of the game shares: it gives way under the finger, sounds, and greys when switched off.
+/// What lies inside is drawn by `EmberButton`, `GoldButton` and the others.
+Rectangle {
+    id: face
+
+    property alias interactable: touch.interactable
+    readonly property alias pressed: touch.pressed
+
+    implicitHeight: Space.touch
+    antialiasing: true
+    scale: touch.pressed ? 0.965 : 1
+    opacity: touch.interactable ? 1 : 0.6
+    Behavior on scale { NumberAnimation { duration: Motion.press; easing.type: Easing.OutQuad } }
+
+    Button { id: touch }
+}
