@@ -1,0 +1,54 @@
+#pragma once
+#include "battle/rules/components/StageComponents.h"
+#include "battle/rules/stage/RoleService.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Services {
+class BehaviorService;
+}
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using Project::Services::BehaviorService;
+using Project::Services::RoleService;
+
+/// The battle's field: who stands on which side. There is no stage before the roles are there and after the battle
+/// has ended; then nobody is found.
+///
+/// All lists are copies, since whatever acts on their members may kill some of them.
+class StageService {
+public:
+    StageService(EntityDatabase& entities, RoleService& roleService, BehaviorService& behaviorService);
+
+    void SetupObservableGroup();
+    Entity& CreateStage(const EntityList& mateList, const BGId& stageId);
+    /// Has the run's relics act in this battle.
+    void InitHolyRelic(Entity& player);
+
+    Entity* GetStage() const;
+    /// How the battle stands; nothing without a stage.
+    Components::StageInfoComponent* GetInfo() const;
+    bool IsInCombat() const;
+
+    /// The player's side: the main role, then the partners.
+    EntityList GetMates() const;
+    EntityList GetPartner() const;
+    Entity* GetPlayer() const;
+    EntityList GetEnemies() const;
+    EntityList GetEnemies(const Entity* excluded) const;
+    EntityList GetEnemyPartner(const Entity& self) const { return GetEnemies(&self); }
+    EntityList GetEnemyByType(NpcTypes npcType) const;
+    EntityList GetAllRoles() const;
+    Entity* GetCurActionRole() const;
+
+    /// Whom a relic or a tree's action means, seen from `role`.
+    EntityList GetEntitiesByType(Entity& role, ActionTargetType type) const;
+
+private:
+    EntityDatabase& entities;
+    EntityCollection& entityCollection;
+    RoleService& roleService;
+    BehaviorService& behaviorService;
+    std::shared_ptr<Group> stageGroup;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services
