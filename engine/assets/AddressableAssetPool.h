@@ -1,0 +1,76 @@
+#pragma once
+#include <unordered_map>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Scene.h"
+
+namespace Tessaryn {
+
+/// What a scene needs, by address. Each scope has a pool of its own, and so has the whole app; it keeps all that was
+/// taken until its scope ends, and then destroys every object that it made. A class gets the pool of its scope in its
+/// constructor.
+///
+/// Addresses are taken letter by letter: "NewCard.prefab", "BuffIcon.spriteatlas[Newbattle_img_keelbone_n]". An empty
+/// one gives nothing and says nothing.
+class AddressableAssetPool {
+public:
+    AddressableAssetPool(Assets& assets, Scene& scene, Scope& scope);
+    ~AddressableAssetPool();
+    AddressableAssetPool(const AddressableAssetPool&) = delete;
+    AddressableAssetPool& operator=(const AddressableAssetPool&) = delete;
+
+    /// An active object made from a template, as the last child of `parent`; without one, in the scene itself. It is
+    /// there at once if the template has been taken before, else on a later frame. None when the template is missing,
+    /// and when the parent or this pool has gone meanwhile.
+    ///
+    ///     Node* card = co_await pool.Take("NewCard.prefab", view.Cards);
+    Task<Node*> Take(QString address, Node* parent = nullptr);
+    /// The same within the call, for objects that are used on the next line.
+    Node* TakeNow(const QString& address, Node* parent = nullptr);
+    /// Gives it back for the next who takes; the place on screen is kept, out of sight.
+    void Return(Node& object);
+    /// Makes sure that the next `Take` is quick.
+    void Warm(const QString& address);
+
+    /// A sprite, a clip, a sound, a tree: there at once, the same one for everybody. None when it is missing.
+    ///
+    ///     view.Icon->Show(pool.TakeAsset<Sprite>(row.f_Icon()));
+    template <class Asset>
+    std::shared_ptr<const Asset> TakeAsset(const QString& address) {
+        if (address.isEmpty()) return nullptr;
+        const AssetKey key{std::type_index(typeid(Asset)), address};
+        if (const auto known = kept.find(key); known != kept.end())
+            return std::static_pointer_cast<const Asset>(known->second);
+        auto read = assets.Read<Asset>(address);
+        if (read) kept.emplace(key, read);
+        return read;
+    }
+
+private:
+    struct Instance {
+        QPointer<Node> object;
+        bool inUse;
+    };
+    struct AssetKey {
+        std::type_index type;
+        QString address;
+        bool operator==(const AssetKey&) const = default;
+    };
+    struct AssetKeyHash {
+        std::size_t operator()(const AssetKey& key) const { return qHash(key.address) ^ key.type.hash_code(); }
+    };
+
+    Node* Allocate(const QString& address);
+    Node* Place(Node* object, Node* parent);
+    Node* Keep(const QString& address, Assets::Made made);
+
+    Assets& assets;
+    Scene& scene;
+    Scope& scope;
+    QPointer<QQuickItem> holder;  // where objects lie that nobody uses
+    std::shared_ptr<bool> alive = std::make_shared<bool>(true);
+    std::unordered_map<QString, std::vector<Instance>> pools;
+    std::unordered_map<AssetKey, std::shared_ptr<const void>, AssetKeyHash> kept;
+};
+
+}  // namespace Tessaryn

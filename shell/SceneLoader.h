@@ -1,0 +1,27 @@
+#pragma once
+#include <memory>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Scene.h"
+#include "engine/kernel/Task.h"
+
+namespace Tessaryn {
+
+/// Loads scenes from their files ("World.scene") and brings their applications to life.
+class SceneLoader {
+public:
+    SceneLoader(Assets& assets, Canvas& canvas);
+
+    /// On a later frame: the scene, with its systems started; or none when it can't be loaded, after the error line.
+    Task<std::shared_ptr<Scene>> Load(QString name, Scope* above);
+    /// Its objects get no touch from now on. At the end of the frame its applications stop, then its scope ends.
+    void Unload(std::shared_ptr<Scene> scene);
+    /// The same without waiting, when the app ends.
+    void End(Scene& scene);
+
+private:
+    Assets& assets;
+    Canvas& canvas;
+};
+
+}  // namespace Tessaryn

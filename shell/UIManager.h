@@ -1,0 +1,154 @@
+#pragma once
+#include <QStringList>
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "engine/assets/Scene.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/entities/EntityDatabase.h"
+#include "engine/kernel/EventBus.h"
+#include "shell/Arguments.h"
+
+namespace Tessaryn {
+
+class SceneManager;
+
+/// The loading screen, as the UI manager drives it.
+class LoadingInterface {
+public:
+    virtual ~LoadingInterface() = default;
+    /// Starts it and returns at once. `onPreLoad` runs when its bar is full, `onFinished` when it has faded out.
+    virtual void Loading(double seconds, std::function<void()> onFinished,
+                         std::function<void()> onPreLoad = nullptr) = 0;
+};
+
+/// A screen has been opened for the first time (`NewUI`); its object comes later.
+struct UIShowedEvent {
+    Entity* UI;
+    bool NewUI;
+    void Tell(EventText& text) const;
+};
+struct UIHidedEvent {
+    Entity* UI;
+    void Tell(EventText& text) const;
+};
+struct UIRemovedEvent {
+    Entity* UI;
+    void Tell(EventText& text) const;
+};
+
+/// Opens, shows, hides and closes screens by their names, and moves between scenes.
+///
+///     uiManager.ShowUIWithUIStack("StoreUI", UIManager::StackUI);                       // back leads here again
+///     uiManager.ShowUIWithUIStack("StatusUI", UIManager::PermanentTop, nullptr, nullptr, {true});
+///     uiManager.HideUI();                                                               // back
+///     uiManager.PressinSceneStack("World", true, finished, preLoad);
+///
+/// A screen that exists is shown inside the call, one that is opened for the first time on a later frame. The screen
+/// that it covers is hidden on the next frame. Hidden screens live until their scene ends.
+class UIManager {
+public:
+    /// How a screen joins the others.
+    enum UIStackType {
+        StackUI,            ///< covers the top screen; back leads to what it covered
+        NormalUI,           ///< covers the top screen; back leads to the top of the stack
+        PermanentTop,       ///< stays in front of all others
+        PermanentBottomUI,  ///< stays behind all others, and is never hidden
+    };
+    using Action = std::function<void()>;
+
+    static inline const QString UIRoot = QStringLiteral("UICanvas");
+    static inline const QString MainCameraName = QStringLiteral("MainCamera");
+    static inline const QString CampCameraName = QStringLiteral("CampCamera");
+
+    UIManager(EntityDatabase& database, EventBus& events, Canvas& canvas, SceneManager& sceneManager);
+
+    // ---- screens
+
+    /// Both callbacks and the arguments are kept under the name, in place of those before, and serve every later show:
+    /// `afterHide` runs when the screen stops being the top one, `beforeShow` before it is shown. A name that is on top
+    /// already is not shown again.
+    void ShowUIWithUIStack(const QString& name, UIStackType type, Action afterHide = nullptr,
+                           Action beforeShow = nullptr, Arguments datas = {});
+    /// Back: to the screen below on the stack, or from the last one to the scene before.
+    void HideUI();
+    /// Shows a screen as it is, without hiding the top one: for dialogs. The new screen; none when it was there already
+    /// (then `GetUI` finds it).
+    Entity* ShowDialog(const QString& name, Arguments datas = {}, Action close = nullptr);
+    /// Hides the top screen, whichever it is, and shows no other.
+    void BattleHideUI();
+    /// Takes a screen out of the permanent ones and hides it.
+    void RemovePermanentTopUI(const QString& name);
+    void RemovePermanentBottomUI(const QString& name);
+
+    /// The first screen of that name that is not closing, or none.
+    Entity* GetUI(const QString& name) const;
+    /// Hides one screen on the next frame, or as soon as it has loaded. Nothing for none.
+    void HideUI(Entity* screen);
+    /// Closes one for good: after its out-animation, or within the call when it has none or is hidden.
+    void RemoveUI(Entity* screen);
+    /// All screens, at once and without out-animation.
+    void RemoveAllUI();
+
+    const QString& TopUI() const { return data.TopUI; }
+    /// The screen to which back leads; the empty text when there is none.
+    QString GetStackTopUI() const;
+    void SetUIDatas(const QString& name, Arguments datas) { data.UIDatas[name] = std::move(datas); }
+    void SetAfterHideCallBack(const QString& name, Action action) { data.AfterCloseCallBack[name] = std::move(action); }
+    void SetBeforeShowCallBack(const QString& name, Action action) {
+        data.BeforeShowCallBack[name] = std::move(action);
+    }
+    /// Brings all permanent screens to the front, hidden ones too.
+    void ShowPermanent();
+
+    // ---- scenes
+
+    /// Goes to a scene behind the loading screen. With `enterStack` the scene takes the place of the one on top of the
+    /// scene stack, which is removed; without, it is added to what is there. `preLoad` runs when everything is there,
+    /// behind the full bar; `finished` when the loading screen has gone.
+    void PressinSceneStack(const QString& scene, bool enterStack, Action finished = nullptr, Action preLoad = nullptr);
+    /// Whether the scene added last has been entered and every screen asked for so far is set up.
+    bool IsSettled() const;
+
+    // ---- what the scenes hand over
+
+    QPointer<Node> TopUIMount;     ///< where new screens are put: "UICanvas" of the running scene
+    QPointer<Node> TopUICanvas;    ///< the canvas of that scene, for what flies above its screens
+    QPointer<Node> ProjectCanvas;  ///< the app's own canvas, above every scene
+    LoadingInterface* loadingInter = nullptr;
+
+private:
+    friend class SceneManager;
+    friend class ModuleApplication;
+    friend class SceneSystem;
+
+    struct UIStackData {
+        QString TopUI;
+        QStringList UIStack;
+        QStringList PermanentTopUI;
+        QStringList PermanentBottomUI;
+        std::map<QString, Action> AfterCloseCallBack;
+        std::map<QString, Action> BeforeShowCallBack;
+        std::map<QString, Arguments> UIDatas;
+    };
+
+    void ShowUI(const QString& name, UIStackType type);
+    void ShowPermanent(const QStringList& names, bool onlyNew);
+    void UpdateTopUI(const QString& name);
+    void ResetUIStack() { data = {}; }
+    void RemoveUIEntity(Entity& screen);
+    void UseScene(Scene& scene);
+    void Call(const std::map<QString, Action>& actions, const QString& name);
+
+    EntityCollection& screens;
+    EventBus& events;
+    Canvas& canvas;
+    SceneManager& sceneManager;
+    std::shared_ptr<Group> uiGroup;
+    UIStackData data;
+    QStringList sceneStack;
+    Tasks tasks;
+};
+
+}  // namespace Tessaryn

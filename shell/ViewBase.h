@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/canvas/Node.h"
+#include "engine/entities/Entity.h"
+#include "engine/kernel/Listeners.h"
+#include "engine/kernel/Subscription.h"
+#include "engine/kernel/Task.h"
+#include "shell/ModelBase.h"
+#include "shell/ScreenComponents.h"
+
+namespace Tessaryn {
+
+class Animator;
+
+/// What a screen shows: a subclass finds the named parts of the QML in `InitWithView` and moves them. It is a component
+/// of the screen's entity.
+class ViewBase {
+public:
+    ViewBase() = default;
+    virtual ~ViewBase();
+    ViewBase(const ViewBase&) = delete;
+    ViewBase& operator=(const ViewBase&) = delete;
+
+    /// Once, when the screen's object exists: collect the parts here, after calling the base.
+    virtual void InitWithView(Node& view);
+
+    /// The screen's object; a fault once it has gone.
+    Node& View() const;
+    Tessaryn::Entity& Entity() const { return *entity; }
+    ModelBase& Model() const { return *model; }
+    /// What the screen was given when it was shown last.
+    const Arguments& Datas() const { return entity->Get<UIDataComponent>().Datas; }
+
+    // ---- what ends by itself
+
+    Subscriptions Disposables;             ///< with each hide: whatever `SetupEvents` and `OnEnable` subscribe to
+    Subscriptions ViewBindingDisposables;  ///< with the screen: whatever `SetupModel` subscribes to
+    Tasks ShownTasks;                      ///< tasks that end with each hide
+    Tasks ViewTasks;                       ///< tasks that end with the screen
+
+    bool HasBind() const { return hasBind; }
+    virtual void Bind();
+    virtual void Unbind();
+
+    Listeners<> ViewReady;    ///< it has come in
+    Listeners<> ViewDestroy;  ///< it has gone out, and will be removed
+
+protected:
+    virtual void PlayInAnims();
+    virtual void PlayOutAnims();
+    virtual void OnViewReady();
+    virtual void OnViewDestroy();
+    virtual void Dispose();
+
+private:
+    friend class ViewModelCore;
+
+    Tessaryn::Entity* entity = nullptr;
+    QPointer<Node> view;
+    QPointer<Animator> animator;
+    std::unique_ptr<ModelBase> model;
+    bool hasBind = false;
+    bool isDisposed = false;
+};
+
+}  // namespace Tessaryn
