@@ -109,4 +109,21 @@ function(qml folder)
     COMMAND ${CMAKE_COMMAND} -DHOME=${home} -DFOLDER=qml/${folder} -DSTAMP=${stamp} "-DLOOKS=${looks}"
             -P ${PROJECT_SOURCE_DIR}/cmake/PublishQml.cmake VERBATIM)
   add_custom_target(qml-${name} ALL DEPENDS ${stamp} ${baked})
+  lists_assets(${stamp})
+endfunction()
+
+# lists_assets(FILE): a file that the build makes, data/assets.d/NAME.txt by custom, names assets of the game: address,
+# kind and file (relative to data/), separated by tabs. The game reads them all as data/assets.txt.
+function(lists_assets file)
+  set_property(GLOBAL APPEND PROPERTY ASSET_LISTS ${file})
+endfunction()
+
+# Called once, after all folders.
+function(join_assets)
+  get_property(parts GLOBAL PROPERTY ASSET_LISTS)
+  set(list ${PROJECT_BINARY_DIR}/data/assets.txt)
+  add_custom_command(OUTPUT ${list} DEPENDS ${parts} ${PROJECT_SOURCE_DIR}/cmake/JoinAssets.cmake
+    COMMAND ${CMAKE_COMMAND} -DLIST=${list} "-DPARTS=${parts}" -P ${PROJECT_SOURCE_DIR}/cmake/JoinAssets.cmake VERBATIM
+    COMMENT "Listing the game's assets")
+  add_custom_target(assets ALL DEPENDS ${list})
 endfunction()
