@@ -24,6 +24,8 @@ public:
     /// The object that it belongs to.
     Node& Object() const;
     QQuickItem& Item() const { return Object().Item(); }
+    /// False until `Created`: QML sets properties before that.
+    bool IsReady() const { return node != nullptr; }
     bool IsEnabled() const { return enabled; }
 
 protected:
@@ -39,6 +41,9 @@ protected:
 
     void classBegin() override {}
     void componentComplete() override;
+    /// For a behaviour that an item makes for itself.
+    void JoinTo(Node& object);
+    bool HasStarted() const { return started; }
 
 private:
     friend class Node;
@@ -48,8 +53,6 @@ private:
 
     QPointer<Node> node;
     bool enabled = false;
-
-protected:
     bool started = false;
 };
 

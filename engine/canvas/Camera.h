@@ -1,6 +1,9 @@
 #pragma once
+#include <QPointer>
 #include <QQuickItem>
 #include <QVector3D>
+
+#include "engine/kernel/Subscription.h"
 
 namespace Tessaryn {
 
@@ -59,7 +62,9 @@ Q_SIGNALS:
 
 private:
     void Follow();
+
     QPointer<Camera> camera;
+    Subscription resizes;
 };
 
 }  // namespace Tessaryn

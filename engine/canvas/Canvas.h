@@ -1,6 +1,7 @@
 #pragma once
 #include <QObject>
 #include <QPointer>
+#include <QQuickItem>
 #include <QRectF>
 #include <QSizeF>
 #include <memory>
@@ -9,7 +10,6 @@
 #include "engine/canvas/NamedEvents.h"
 #include "engine/kernel/FrameLoop.h"
 
-class QQuickItem;
 class QQuickWindow;
 
 namespace Tessaryn {
@@ -52,6 +52,8 @@ public:
 
     /// A scene is an item with named root objects. It fills the canvas; the last one added lies on top.
     void AddScene(QQuickItem& scene);
+    /// The same for the scene that lives as long as the app: it lies above all others.
+    void AddAppScene(QQuickItem& scene);
     /// The object of that name in any scene or in the app's own item, switched off or not; or none.
     /// Scenes that are ending no longer count. "team/BattleRole1" finds "team" anywhere, then goes down from it.
     Node* Find(const QString& path) const;
@@ -59,6 +61,8 @@ public:
     /// screen.
     QQuickItem& Scenes() const { return *scenes; }
     QQuickItem& App() const { return *app; }
+    /// What everything lies on, measured in canvas units from the upper left corner, as Qt counts.
+    QQuickItem* Surface() const { return surface; }
 
     /// The cameras of the running scene; the camp camera only where there is one.
     void SetCameras(Camera* main, Camera* camp = nullptr);
@@ -68,28 +72,27 @@ public:
     FrameLoop& Loop() const { return loop; }
     QQuickWindow& Window() const { return window; }
     PointerRouter& Pointer() const { return *pointer; }
-    class Sprites& Sprites() const {
-        return *sprites;
-    }
+    Sprites& Pictures() const { return *sprites; }
     /// "Next", "Hide", "Close": events that content raises by name.
     NamedEvents& Events() { return events; }
 
 private:
     friend class Behaviour;
     void Fit();
+    void AddTo(QQuickItem& place, QQuickItem& scene);
     void StartNew();
 
     FrameLoop& loop;
     QQuickWindow& window;
-    QQuickItem* root;
+    QPointer<QQuickItem> surface;
     QQuickItem* scenes;
     QQuickItem* app;
     double scale = 1;
-    QRectF safe{0, 0, 1, 1};  // fractions of the window, y down
+    QRectF safe{0, 0, 1, 1};  // fractions of the canvas, y up
     Listeners<> resized;
     NamedEvents events;
     std::unique_ptr<PointerRouter> pointer;
-    std::unique_ptr<class Sprites> sprites;
+    std::unique_ptr<Sprites> sprites;
     QPointer<QObject> mainCamera;
     QPointer<QObject> campCamera;
     std::vector<QPointer<QObject>> waitingForStart;

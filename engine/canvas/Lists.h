@@ -5,15 +5,20 @@
 
 namespace Tessaryn {
 
-/// An area that shows a part of something larger and that the finger moves: everything declared inside it is its
-/// content. `ScrollArea { objectName: "Scroll View"; horizontal: true; Row { … } }`
+/// Shows a part of something larger, which the finger moves. What is declared inside is its content; it is as wide
+/// as the area, or as high when it scrolls sideways.
+///
+///     ScrollArea { objectName: "relicList"; Item { objectName: "Viewport"; Grid { objectName: "Content" } } }
+///
+/// A drag scrolls it wherever it begins, except on what keeps its drag. It glides on, and springs back at its ends.
 class ScrollArea : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(bool horizontal READ IsHorizontal WRITE SetHorizontal NOTIFY changed)
     Q_PROPERTY(bool vertical READ IsVertical WRITE SetVertical NOTIFY changed)
-    /// From 0 to 1, from the left and from the top.
-    Q_PROPERTY(double positionX READ PositionX WRITE SetPositionX NOTIFY moved)
-    Q_PROPERTY(double positionY READ PositionY WRITE SetPositionY NOTIFY moved)
+    /// Where it is, from 0 (the start: left, top) to 1.
+    Q_PROPERTY(double share READ Share WRITE SetShare NOTIFY moved)
+    /// How much of its content it shows at once: 1 when all of it fits. For scroll bars.
+    Q_PROPERTY(double window READ Window NOTIFY moved)
     Q_PROPERTY(QQmlListProperty<QObject> content READ ContentData)
     Q_CLASSINFO("DefaultProperty", "content")
 
@@ -21,62 +26,99 @@ public:
     explicit ScrollArea(QQuickItem* parent = nullptr);
 
     bool IsHorizontal() const { return horizontal; }
+    /// With neither direction on it stands still.
     void SetHorizontal(bool on);
     bool IsVertical() const { return vertical; }
     void SetVertical(bool on);
-    double PositionX() const;
-    void SetPositionX(double share);
-    double PositionY() const;
-    void SetPositionY(double share);
-    /// False while the content fits.
-    bool CanScroll() const;
-    QQuickItem& Content() const { return *content; }
+
+    double Share() const;
+    void SetShare(double share);
+    double Window() const;
+    bool CanScroll() const { return (horizontal || vertical) && Overhang() > 0; }
+
+    /// In canvas units from the start of the content.
+    double Offset() const { return offset; }
+    virtual void SetOffset(double next);
+    /// How much does not fit.
+    double Overhang() const;
 
 Q_SIGNALS:
     void changed();
     void moved();
 
+protected:
+    friend class ScrollDrag;
+    void componentComplete() override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+    /// How long the content is in the direction in which it scrolls.
+    virtual double Length() const;
+    bool IsSideways() const { return sideways; }
+    double Extent() const { return sideways ? width() : height(); }
+    QQuickItem& Content() const { return *content; }
+
 private:
     QQmlListProperty<QObject> ContentData();
+    void Arrange();
 
     QQuickItem* content;
     bool horizontal = false;
     bool vertical = true;
+    bool sideways = false;  // the direction stays when scrolling is switched off
+    double offset = 0;
 };
 
-/// A long list with few objects: those that leave the view are used again for what comes into it.
-/// `RecyclingList { objectName: "InfoView"; itemHeight: 90; delegate: Component { Plate { … } } }`
+/// A list of any length with few objects: what leaves the view is used again for what comes into it.
 ///
-/// Its objects are made once, after the screen's set-up, and reported by `OnItems` in that order; then set `Update`
-/// and `Click`, and give a count.
+///     RecyclingList { objectName: "InfoView"; itemSize: 90; spacing: 8; delegate: Component { Plate { … } } }
+///
+/// Its objects are made once, in the first step in which the list is active, and lie at "Viewport/Content".
 class RecyclingList : public ScrollArea {
     Q_OBJECT
     Q_PROPERTY(QQmlComponent* delegate MEMBER delegate)
-    Q_PROPERTY(double itemWidth MEMBER itemWidth)
-    Q_PROPERTY(double itemHeight MEMBER itemHeight)
+    /// Length of an item in the direction in which the list scrolls.
+    Q_PROPERTY(double itemSize MEMBER itemSize)
     Q_PROPERTY(double spacing MEMBER spacing)
 
 public:
     explicit RecyclingList(QQuickItem* parent = nullptr);
+    ~RecyclingList() override;
 
-    /// Told once, as soon as the objects exist; at once when they do.
+    /// Told once, when the objects exist; at once when they do.
     Subscription OnItems(std::function<void(const std::vector<Node*>&)> handler);
+    std::vector<Node*> Items() const;
     /// Fills the object that shows this position.
-    std::function<void(int position, Node& item)> Update;
-    std::function<void(int position)> Click;
+    void SetUpdate(std::function<void(int position, Node& item)> handler) { fill = std::move(handler); }
+    void SetClick(std::function<void(int position)> handler) { click = std::move(handler); }
 
     int Count() const { return count; }
-    /// Shows that many, from the start.
+    /// Shows that many. Positions that stay in view are not filled again; `Refresh` does that.
     void SetCount(int next);
-    /// Calls `Update` again for what is shown.
     void Refresh();
+    /// The position comes to the start of the view, as far as the list reaches.
+    void ScrollTo(int position);
+
+    void SetOffset(double next) override;
+
+protected:
+    double Length() const override;
+    void componentComplete() override;
 
 private:
+    friend class ItemMaker;
+    struct Slot;
+
+    void MakeItems();
+    void ShowItems(bool again);
+
+    QQuickItem* place;
     QQmlComponent* delegate = nullptr;
-    double itemWidth = 0;
-    double itemHeight = 0;
+    double itemSize = 100;
     double spacing = 0;
     int count = 0;
+    std::vector<Slot> slots;
+    std::function<void(int, Node&)> fill;
+    std::function<void(int)> click;
+    Listeners<const std::vector<Node*>&> made;
 };
 
 }  // namespace Tessaryn

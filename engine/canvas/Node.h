@@ -2,7 +2,6 @@
 #include <QPointF>
 #include <QPointer>
 #include <QQuickItem>
-#include <QQuickTransform>
 #include <vector>
 
 #include "engine/kernel/Listeners.h"
@@ -55,8 +54,8 @@ public:
     /// object already counts as active; setting what is set does nothing.
     void SetActive(bool on);
     /// Follows `IsShown`: told inside the call that changes it.
-    Subscription OnEnable(std::function<void()> handler) { return enabled.Add(std::move(handler)); }
-    Subscription OnDisable(std::function<void()> handler) { return disabled.Add(std::move(handler)); }
+    Subscription OnEnable(std::function<void()> handler);
+    Subscription OnDisable(std::function<void()> handler);
 
     /// Ends the object: no touch reaches it any more, and it is deleted at the end of the frame, since its own
     /// handler may be running.
@@ -88,8 +87,8 @@ public:
             return this;
         else {
             if (auto* part = qobject_cast<Part*>(&item)) return part;
-            for (QObject* behaviour : behaviours)
-                if (auto* part = qobject_cast<Part*>(behaviour)) return part;
+            for (const auto& behaviour : behaviours)
+                if (auto* part = qobject_cast<Part*>(behaviour.data())) return part;
             return nullptr;
         }
     }
@@ -131,6 +130,8 @@ public:
     void SetTurn(double degrees) { item.setRotation(-degrees); }
     double Scale() const { return item.scale(); }
     void SetScale(double scale) { item.setScale(scale); }
+    /// A point of the canvas in the item's own measure, as Qt counts: from its upper left corner, y down.
+    QPointF PointInside(QPointF canvasPoint) const;
     /// What it covers of the canvas, y up: `top()` is the lower edge.
     QRectF Area() const;
 
@@ -147,7 +148,7 @@ public:
     Touch TouchRule() const { return touch; }
     void SetTouchRule(Touch rule);
 
-    const std::vector<Behaviour*>& Behaviours() const { return behaviours; }
+    const std::vector<QPointer<QObject>>& Behaviours() const { return behaviours; }
 
 Q_SIGNALS:
     void activeChanged();
@@ -159,15 +160,20 @@ private:
 
     Fault Missing(const QString& path, const char* type) const;
     void Walk(bool alsoHidden, const std::function<void(Node&)>& visit);
+    /// From now on it has somebody to tell when it is switched on or off.
+    void Follow();
+    void SettleTree();
     void Settle();
-    static void SettleBelow(QQuickItem& item);
+    QPointF InParent() const;
+    void SetInParent(QPointF point);
 
     QQuickItem& item;
-    std::vector<Behaviour*> behaviours;
+    std::vector<QPointer<QObject>> behaviours;
     Displacement* displacement = nullptr;
     Listeners<> enabled;
     Listeners<> disabled;
     bool active = true;
+    bool followed = false;
     bool told = true;  // what behaviours and listeners were told last
     bool ending = false;
     Touch touch = Listening;

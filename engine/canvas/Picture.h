@@ -53,10 +53,13 @@ Q_SIGNALS:
     void lookChanged();
 
 protected:
-    QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData*) override;
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
-    void Changed();
+    template <class Value>
+    void Change(Value& value, const Value& next);
+    QRectF Covered() const;
 
     QString address;
     SpriteRef sprite;

@@ -40,15 +40,21 @@ public:
     virtual bool KeepsDrag() const { return false; }
 };
 
-/// An area whose content a drag moves.
+/// An area whose content a drag moves. `PointerDragEnd` ends such a drag, too.
 class DragArea : public TouchListener {
     Q_OBJECT
 
 public:
     using TouchListener::TouchListener;
+    /// Whether it takes a drag in that direction (canvas units, y up).
     virtual bool CanDrag(QPointF way) const = 0;
     virtual void DragBegin(QPointF canvasPoint) = 0;
+    /// Once a frame, while the finger moves.
     virtual void DragMove(QPointF canvasPoint) = 0;
+    /// The finger comes down on it, or on something in it: what is gliding stops.
+    virtual void Hold() {}
+    /// The mouse wheel turns over it: 120 for a notch.
+    virtual void Wheel(QPointF) {}
 };
 
 /// Decides which object a touch belongs to, for the whole window. Only the first finger counts; a held left mouse
@@ -65,25 +71,45 @@ public:
     /// Where the finger is, or was last: a canvas point.
     QPointF Place() const { return place; }
 
-    /// What the window reports, and what a rehearsal does in its stead. Moves are looked at once a frame.
+    /// What the window reports, and what a rehearsal does in its stead. What the finger moves over is looked at once
+    /// a frame.
     void Press(QPointF canvasPoint);
     void Move(QPointF canvasPoint);
     void Release();
     /// The press ends without a click, as when the system takes the finger away.
     void Cancel();
 
-    /// The item that a touch there belongs to; none when it falls through everything.
-    QQuickItem* HitAt(QPointF canvasPoint) const;
+    /// The object that a touch there goes to; none when it falls through everything or is swallowed.
+    Node* ListenerAt(QPointF canvasPoint) const;
+    /// Whether a touch there would reach the object or something in it.
+    bool Reaches(const Node& object, QPointF canvasPoint) const;
 
 protected:
     bool eventFilter(QObject* watched, QEvent* event) override;
 
 private:
-    struct Hit;
+    using Objects = std::vector<QPointer<Node>>;
+
+    QPointF ToCanvas(QPointF windowPoint) const;
+    QQuickItem* HitAt(QPointF canvasPoint, bool& swallowed) const;
+    /// The listening objects that a touch there concerns, the nearest first.
+    Objects Under(QPointF canvasPoint) const;
+    void Look();
+    void BeginDrag();
+    void Lift(bool clicks);
 
     Canvas& canvas;
+    Subscription frames;
     bool down = false;
     QPointF place;
+    QPointF pressPlace;
+    int finger = -1;  // the touch point that counts; -1 is the mouse
+    Objects entered;
+    QPointer<Node> pressed;
+    Subscription pressEnds;  // when the pressed object is switched off
+    QPointer<Node> began;    // where the press began, also after a list has taken the drag
+    bool dragging = false;
+    QPointer<DragArea> moving;
 };
 
 }  // namespace Tessaryn

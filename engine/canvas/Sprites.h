@@ -24,11 +24,11 @@ public:
     /// none.
     using Reader = std::function<QImage(const QString& address, int density)>;
 
-    explicit Sprites(double canvasScale = 1);
     void ReadFrom(Reader reader);
 
     /// None for an empty address, and for a missing picture, which is logged.
     SpriteRef Get(const QString& address);
+    /// Sprites that are asked for from now on have this many pixels for a canvas unit. Those on show stay.
     int Density() const { return density; }
     void SetDensity(int next);
 

@@ -16,9 +16,12 @@ class TextLinks : public TouchListener {
 public:
     using TouchListener::TouchListener;
     Subscription OnLink(std::function<void(const QString&)> handler) { return links.Add(std::move(handler)); }
+    TouchAnswer Answer(QPointF canvasPoint) const override;
     void PointerClick() override;
 
 private:
+    QString LinkAt(QPointF canvasPoint) const;
+
     Listeners<const QString&> links;
 };
 
@@ -43,11 +46,14 @@ protected:
     void EachFrame() override;
 
 private:
+    void Show();
     void Finish();
 
     double lettersPerSecond = 40;
-    double shown = 0;
     QString line;
+    QStringList pieces;
+    int letters = 0;
+    double shown = 0;
     bool typing = false;
     bool paused = false;
     Listeners<> typed;

@@ -1,0 +1,47 @@
+#include "engine/canvas/Behaviour.h"
+
+namespace Tessaryn {
+
+Behaviour::Behaviour(QObject* parent) : QObject(parent) {}
+Behaviour::~Behaviour() = default;
+
+Node& Behaviour::Object() const {
+    if (!node) throw Fault(QStringLiteral("%1 belongs to no object").arg(QLatin1String(metaObject()->className())));
+    return *node;
+}
+
+void Behaviour::componentComplete() {
+    auto* item = qobject_cast<QQuickItem*>(parent());
+    while (item && item->objectName().isEmpty() && item->parentItem()) item = item->parentItem();
+    if (item) JoinTo(Node::Of(*item));
+}
+
+void Behaviour::JoinTo(Node& object) {
+    node = &object;
+    object.behaviours.emplace_back(this);
+    object.Follow();
+    Guarded("created", [&] { Created(); });
+    if (object.told && !enabled) Tell(true);
+}
+
+void Behaviour::Tell(bool on) {
+    if (enabled == on) return;
+    enabled = on;
+    if (on && !started) Canvas::Current().waitingForStart.emplace_back(this);
+    Guarded(on ? "enable" : "disable", [&] { on ? Enabled() : Disabled(); });
+}
+
+void Behaviour::Start() {
+    if (started || !enabled) return;
+    started = true;
+    Guarded("start", [&] { Started(); });
+}
+
+void FrameBehaviour::componentComplete() {
+    frames = Loop().EveryFrame([this] {
+        if (IsEnabled() && HasStarted()) EachFrame();
+    });
+    Behaviour::componentComplete();
+}
+
+}  // namespace Tessaryn

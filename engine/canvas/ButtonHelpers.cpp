@@ -1,0 +1,40 @@
+#include "engine/canvas/ButtonHelpers.h"
+
+#include "engine/canvas/Buttons.h"
+#include "engine/canvas/Picture.h"
+
+namespace Tessaryn {
+
+void ButtonPress::Wait() {
+    // The next tick counts from the moment this one was due.
+    timer = Loop().After(0.1, [this] {
+        Wait();
+        Q_EMIT buttonPressEvent();
+        repeats();
+    });
+}
+
+void BtnEffect::Started() {
+    icon = Object().Find("Icon");
+}
+
+void BtnEffect::PointerPress() {
+    if (!icon || lowered) return;
+    lowered = true;
+    icon->SetShift(icon->Shift() - iconLower);
+    if (auto* picture = icon->As<Picture>()) picture->SetTint(QColor::fromHsvF(0, 0, float(iconLightness)));
+}
+
+void BtnEffect::PointerRelease() {
+    if (!icon || !lowered) return;
+    lowered = false;
+    icon->SetShift(icon->Shift() + iconLower);
+    if (auto* picture = icon->As<Picture>()) picture->SetTint(Qt::white);
+}
+
+void MMEventMono::Started() {
+    if (auto* button = Object().As<Button>())
+        click = button->OnClick([this] { Canvas::Current().Events().Raise(message); });
+}
+
+}  // namespace Tessaryn

@@ -1,0 +1,63 @@
+#include "engine/canvas/Register.h"
+
+#include <QHash>
+
+#include "engine/canvas/ButtonHelpers.h"
+#include "engine/canvas/Buttons.h"
+#include "engine/canvas/Camera.h"
+#include "engine/canvas/Lists.h"
+#include "engine/canvas/Picture.h"
+#include "engine/canvas/Text.h"
+
+namespace Tessaryn {
+
+namespace {
+QHash<const QMetaObject*, Detail::Injector>& Injectors() {
+    static QHash<const QMetaObject*, Detail::Injector> injectors;
+    return injectors;
+}
+
+bool RegisterAll() {
+    constexpr const char* Module = "Oathvane.Canvas";
+    qmlRegisterUncreatableType<Node>(Module, 1, 0, "Node", QStringLiteral("Node is attached to items"));
+    RegisterType<BtnEffect>("BtnEffect");
+    RegisterType<Button>("Button");
+    RegisterType<ButtonEvents>("ButtonEvents");
+    RegisterType<ButtonPress>("ButtonPress");
+    RegisterType<Camera>("Camera");
+    RegisterType<MMEventMono>("MMEventMono");
+    RegisterType<Picture>("Picture");
+    RegisterType<RecyclingList>("RecyclingList");
+    RegisterType<ScrollArea>("ScrollArea");
+    RegisterType<Slider>("Slider");
+    RegisterType<TextLinks>("TextLinks");
+    RegisterType<Toggle>("Toggle");
+    RegisterType<ToggleGroup>("ToggleGroup");
+    RegisterType<Typewriter>("Typewriter");
+    RegisterType<World>("World");
+    return true;
+}
+}  // namespace
+
+void RegisterCanvas() {
+    [[maybe_unused]] static const bool known = RegisterAll();
+}
+
+void Detail::RememberInjector(const QMetaObject& type, Injector injector) {
+    Injectors().insert(&type, injector);
+}
+
+void InjectInto(QObject& made, Scope& scope) {
+    // A QML file that extends a type has a meta-object of its own above that of the type.
+    for (const QMetaObject* type = made.metaObject(); type; type = type->superClass())
+        if (const auto injector = Injectors().value(type)) {
+            injector(made, scope);
+            break;
+        }
+    for (QObject* child : made.children()) InjectInto(*child, scope);
+    if (auto* item = qobject_cast<QQuickItem*>(&made))
+        for (QQuickItem* child : item->childItems())
+            if (child->parent() != item) InjectInto(*child, scope);
+}
+
+}  // namespace Tessaryn

@@ -1,0 +1,97 @@
+#include "engine/canvas/Text.h"
+
+#include <algorithm>
+
+namespace Tessaryn {
+
+// ---------------------------------------------------------------- links
+
+QString TextLinks::LinkAt(QPointF canvasPoint) const {
+    const auto* text = qobject_cast<const Text*>(&Item());
+    if (!text) return {};
+    const QPointF point = Object().PointInside(canvasPoint);
+    return text->linkAt(point.x(), point.y());
+}
+
+TouchAnswer TextLinks::Answer(QPointF canvasPoint) const {
+    return LinkAt(canvasPoint).isEmpty() ? TouchAnswer::Pass : TouchAnswer::Take;
+}
+
+void TextLinks::PointerClick() {
+    if (const QString link = LinkAt(Canvas::Current().Pointer().Place()); !link.isEmpty()) links(link);
+}
+
+// ---------------------------------------------------------------- typewriter
+
+namespace {
+
+/// Tags and letters of a line: "<b>", "a", "&amp;".
+QStringList PiecesOf(const QString& line) {
+    QStringList pieces;
+    for (qsizetype at = 0; at < line.size();) {
+        qsizetype length = line[at].isHighSurrogate() ? 2 : 1;
+        const QChar closing = line[at] == u'<' ? u'>' : line[at] == u'&' ? u';' : QChar();
+        if (!closing.isNull())
+            if (const qsizetype end = line.indexOf(closing, at); end > 0 && (closing == u'>' || end - at < 9))
+                length = end - at + 1;
+        pieces += line.mid(at, length);
+        at += length;
+    }
+    return pieces;
+}
+
+bool IsTag(const QString& piece) {
+    return piece.size() > 1 && piece.startsWith(u'<');
+}
+
+}  // namespace
+
+void Typewriter::Type(const QString& next) {
+    if (typing) Finish();
+    line = next;
+    pieces = PiecesOf(line);
+    letters = int(std::count_if(pieces.begin(), pieces.end(), [](const QString& piece) { return !IsTag(piece); }));
+    shown = 0;
+    typing = true;
+    Show();
+}
+
+void Typewriter::Stop() {
+    if (typing) Finish();
+}
+
+void Typewriter::EachFrame() {
+    if (!typing || paused) return;
+    const int before = int(shown);
+    shown += lettersPerSecond * FrameLoop::StepSeconds;
+    if (shown >= letters)
+        Finish();
+    else if (int(shown) != before)
+        Show();
+}
+
+void Typewriter::Finish() {
+    typing = false;
+    Object().Get<Text>({}).setText(line);
+    typed();
+}
+
+void Typewriter::Show() {
+    // What is still to come stands there unseen, so that no word jumps to the next line while it is being typed.
+    QString text;
+    int left = int(shown);
+    bool hiding = false;
+    for (const QString& piece : pieces) {
+        const bool tag = IsTag(piece);
+        if (!tag && left-- == 0) {
+            text += QStringLiteral("<font color=\"#00000000\">");
+            hiding = true;
+        }
+        if (hiding && tag && (piece.startsWith(QLatin1String("<font")) || piece == QLatin1String("</font>"))) continue;
+        text += piece;
+    }
+    if (hiding) text += QStringLiteral("</font>");
+    Object().Get<Text>({}).setText(text);
+}
+
+}  // namespace Tessaryn

@@ -1,0 +1,25 @@
+#version 440
+
+layout(location = 0) in vec2 corner;
+layout(location = 1) in vec2 spot;
+layout(location = 2) in vec4 tint;      // premultiplied
+layout(location = 3) in vec2 tone;      // saturation, brightness
+
+layout(location = 0) out vec2 outSpot;
+layout(location = 1) out vec4 outTint;
+layout(location = 2) out vec2 outTone;
+
+layout(std140, binding = 0) uniform buf {
+    mat4 matrix;
+    float opacity;
+};
+
+out gl_PerVertex { vec4 gl_Position; };
+
+void main()
+{
+    outSpot = spot;
+    outTint = tint * opacity;
+    outTone = tone;
+    gl_Position = matrix * vec4(corner, 0.0, 1.0);
+}
