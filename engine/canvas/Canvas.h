@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/canvas/NamedEvents.h"
+#include "engine/canvas/Sprites.h"
 #include "engine/kernel/FrameLoop.h"
 
 class QQuickWindow;
@@ -18,7 +19,6 @@ class Behaviour;
 class Camera;
 class Node;
 class PointerRouter;
-class Sprites;
 
 /// What the player sees: the one surface in the one window. It measures 1920 x 1080 units at 16:9, is wider on long
 /// phones and higher on tablets. A unit is the "screen pixel" of every formula of the game; points count x from
@@ -72,7 +72,8 @@ public:
     FrameLoop& Loop() const { return loop; }
     QQuickWindow& Window() const { return window; }
     PointerRouter& Pointer() const { return *pointer; }
-    Sprites& Pictures() const { return *sprites; }
+    /// The sprites, by address.
+    Sprites& Art() const { return *sprites; }
     /// "Next", "Hide", "Close": events that content raises by name.
     NamedEvents& Events() { return events; }
 

@@ -200,6 +200,12 @@ void RecyclingList::componentComplete() {
     (new ItemMaker(*this))->Join();
 }
 
+void RecyclingList::geometryChange(const QRectF& now, const QRectF& before) {
+    ScrollArea::geometryChange(now, before);
+    // So that items can say `width: parent.width`.
+    for (QQuickItem* item : {place->parentItem(), place}) item->setSize(now.size());
+}
+
 double RecyclingList::Length() const {
     return count * (itemSize + spacing) - spacing;
 }

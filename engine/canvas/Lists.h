@@ -102,6 +102,7 @@ public:
 protected:
     double Length() const override;
     void componentComplete() override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
     friend class ItemMaker;

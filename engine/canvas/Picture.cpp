@@ -14,7 +14,7 @@ Picture::~Picture() = default;
 
 void Picture::SetAddress(const QString& next) {
     if (next == address) return;
-    Show(Canvas::Current().Pictures().Get(next));
+    Show(Canvas::Current().Art().Get(next));
     address = next;
 }
 
@@ -75,6 +75,22 @@ QRectF Picture::Covered() const {
 
 namespace {
 
+/// A line across a picture: where it lies on the area covered and on the sprite, both from 0 to 1.
+struct Cut {
+    double at;
+    double spot;
+};
+
+/// The edges, and inside them the lines behind which a border keeps its size.
+std::vector<Cut> Cuts(double shown, double native, double before, double after) {
+    std::vector<Cut> cuts{{0, 0}};
+    const double room = std::min(1.0, shown / std::max(1.0, before + after));
+    if (before > 0) cuts.push_back({before * room / shown, before / native});
+    if (after > 0) cuts.push_back({1 - after * room / shown, 1 - after / native});
+    cuts.push_back({1, 1});
+    return cuts;
+}
+
 /// Where a ray from the middle of the unit square, so many turns clockwise from the top, meets its edge.
 QPointF EdgeAt(double turns) {
     const double angle = turns * 2 * M_PI;
@@ -95,19 +111,36 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
 
     const QRectF area = Covered();
     const QRgb colour = SpriteNode::Premultiplied(tint);
-    const auto corner = [&](QPointF spot) {
-        return SpriteNode::Corner{float(area.x() + spot.x() * area.width()),
-                                  float(area.y() + spot.y() * area.height()),
-                                  float(mirrored ? 1 - spot.x() : spot.x()),
+    /// `at` from 0 to 1 on the covered area, `spot` on the sprite.
+    const auto corner = [&](QPointF at, QPointF spot) {
+        return SpriteNode::Corner{float(area.x() + at.x() * area.width()),
+                                  float(area.y() + at.y() * area.height()),
+                                  float(spot.x()),
                                   float(spot.y()),
                                   colour,
                                   float(saturation),
                                   float(brightness)};
     };
+    std::vector<SpriteNode::Corner> corners;
+    const auto triangle = [&](QPointF a, QPointF b, QPointF c) {
+        for (const QPointF at : {a, b, c}) corners.push_back(corner(at, {mirrored ? 1 - at.x() : at.x(), at.y()}));
+    };
+
     if (fill >= 1) {
-        const auto upperLeft = corner({0, 0}), upperRight = corner({1, 0}), lowerLeft = corner({0, 1}),
-                   lowerRight = corner({1, 1});
-        node->SetTriangles({upperLeft, upperRight, lowerLeft, lowerLeft, upperRight, lowerRight});
+        const auto columns = Cuts(area.width(), sprite->size.width(), sprite->border.left(), sprite->border.right());
+        const auto rows = Cuts(area.height(), sprite->size.height(), sprite->border.top(), sprite->border.bottom());
+        for (std::size_t row = 1; row < rows.size(); ++row)
+            for (std::size_t column = 1; column < columns.size(); ++column) {
+                const Cut left = columns[column - 1], right = columns[column];
+                const Cut top = rows[row - 1], bottom = rows[row];
+                const auto at = [&](Cut x, Cut y) {
+                    return corner({mirrored ? 1 - x.at : x.at, y.at}, {x.spot, y.spot});
+                };
+                for (const auto& one : {at(left, top), at(right, top), at(left, bottom), at(left, bottom),
+                                        at(right, top), at(right, bottom)})
+                    corners.push_back(one);
+            }
+        node->SetTriangles(corners);
         return node;
     }
     // A fan around the middle, with a blade at each corner of the square that it passes.
@@ -116,13 +149,8 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     for (double eighth = std::floor(from * 8) / 8; eighth < from + fill; eighth += 0.125)
         if (eighth > from && std::lround(eighth * 8) % 2 != 0) stops.push_back(eighth);
     stops.push_back(from + fill);
-    std::vector<SpriteNode::Corner> fan;
-    for (std::size_t i = 1; i < stops.size(); ++i) {
-        fan.push_back(corner({0.5, 0.5}));
-        fan.push_back(corner(EdgeAt(stops[i - 1])));
-        fan.push_back(corner(EdgeAt(stops[i])));
-    }
-    node->SetTriangles(fan);
+    for (std::size_t i = 1; i < stops.size(); ++i) triangle({0.5, 0.5}, EdgeAt(stops[i - 1]), EdgeAt(stops[i]));
+    node->SetTriangles(corners);
     return node;
 }
 

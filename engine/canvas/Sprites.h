@@ -1,39 +1,40 @@
 #pragma once
 #include <QImage>
+#include <QMargins>
 #include <QSizeF>
 #include <QString>
-#include <functional>
 #include <memory>
 #include <unordered_map>
 
 namespace Tessaryn {
 
+class Pictures;
+
 /// One picture of the game, by its address: "BuffIcon.spriteatlas[Newbattle_img_keelbone_n]".
 /// Everybody who shows it holds the same one; it goes with the last of them.
 struct Sprite {
     QString address;
-    QSizeF size;   ///< in canvas units
-    QImage image;  ///< at 1x or 2x, as the canvas asks
+    QSizeF size;       ///< in canvas units
+    QMarginsF border;  ///< the edges that keep their size when it is shown larger; in canvas units
+    QImage image;
 };
 using SpriteRef = std::shared_ptr<const Sprite>;
 
-/// Gives sprites at once, from packs that lie on this device.
+/// Gives sprites at once, in the density that the canvas asks for.
 class Sprites {
 public:
-    /// Reads a picture at the wanted density (1 or 2), with its `devicePixelRatio` set; a null image when there is
-    /// none.
-    using Reader = std::function<QImage(const QString& address, int density)>;
+    /// Where they lie; must live as long as this.
+    void ReadFrom(const Pictures& source) { pictures = &source; }
 
-    void ReadFrom(Reader reader);
-
-    /// None for an empty address, and for a missing picture, which is logged.
+    /// None for an empty address, and for a picture that is missing, which is logged.
     SpriteRef Get(const QString& address);
-    /// Sprites that are asked for from now on have this many pixels for a canvas unit. Those on show stay.
+
+    /// Sprites that are asked for from now on have this many pixels for a canvas unit: 1 or 2. Those on show stay.
     int Density() const { return density; }
     void SetDensity(int next);
 
 private:
-    Reader reader;
+    const Pictures* pictures = nullptr;
     int density = 1;
     std::unordered_map<QString, std::weak_ptr<const Sprite>> known;
 };
