@@ -5,7 +5,7 @@
 namespace Tessaryn {
 
 Database::Database(std::span<const TableInfo> schema) {
-    for (const TableInfo& info : schema) tables.emplace_back(*this, info);
+    for (const TableInfo& info : schema) tables.emplace_back(*this, int(tables.size()), info);
 }
 
 Table* Database::Find(QStringView name) {

@@ -10,6 +10,7 @@ namespace Tessaryn {
 
 class Row;
 
+/// Snapshots hold these numbers: new kinds go last.
 enum class FieldKind : std::uint8_t {
     Name,
     Int,

@@ -3,28 +3,10 @@
 #include <cstring>
 
 #include "engine/database/Database.h"
+#include "engine/database/FieldAccess.h"
 #include "engine/kernel/Log.h"
 
 namespace Tessaryn {
-namespace {
-
-void* Place(Row& row, const FieldInfo& field) {
-    return reinterpret_cast<std::byte*>(&row) + field.place;
-}
-
-Row* Related(const Row& row, const FieldInfo& field) {
-    void* related;
-    std::memcpy(&related, reinterpret_cast<const std::byte*>(&row) + field.place, sizeof related);
-    return AsRow(related);
-}
-
-void Relate(Row& row, const FieldInfo& field, Row* related) {
-    void* pointer = related;
-    std::memcpy(Place(row, field), &pointer, sizeof pointer);
-}
-
-}  // namespace
-
 void RefuseNothing() {
     throw Fault(QStringLiteral("this list or table is missing"));
 }
@@ -37,7 +19,7 @@ void Row::RefuseChange() const {
     throw Fault(QStringLiteral("the row %1 is deleted").arg(id.Text()));
 }
 
-Table::Table(Database& database, const TableInfo& info) : database(database), info(info) {}
+Table::Table(Database& database, int number, const TableInfo& info) : database(database), number(number), info(info) {}
 
 Table::~Table() {
     Empty();
@@ -102,9 +84,7 @@ Row& Table::Create(const BGId& id) {
         throw Fault(QStringLiteral("BG_%1 already has a row %2").arg(QLatin1String(info.name), id.Text()));
     if (row) {
         std::erase(deleted, row);
-        info.destroy(row);
-        info.construct(row);
-        row->id = id;
+        Renew(*row);
     } else
         row = Make(id);
     Append(*row);
@@ -114,8 +94,8 @@ Row& Table::Create(const BGId& id) {
 void Table::Delete(Row& row) {
     if (row.IsDeleted()) return;
     if (info.ownerLink) {
-        if (Row* owner = Related(row, *info.ownerLink); owner && !owner->IsDeleted()) {
-            void* siblings = Place(*owner, *info.placeInOwner);
+        if (Row* owner = RelatedIn(row, *info.ownerLink); owner && !owner->IsDeleted()) {
+            void* siblings = &ValueIn<std::byte>(*owner, *info.placeInOwner);
             const RowListAccess& list = *info.placeInOwner->rows;
             for (int i = list.count(siblings); i-- > 0;)
                 if (list.at(siblings, i) == &row) {
@@ -138,7 +118,7 @@ void Table::MarkDeleted(Row& row) {
 void Table::DeleteOwned(Row& row) {
     for (const FieldInfo& field : info.fields) {
         if (field.kind != FieldKind::NestedRows) continue;
-        void* owned = Place(row, field);
+        void* owned = &ValueIn<std::byte>(row, field);
         Table& table = database[field.table];
         for (int i = field.rows->count(owned); i-- > 0;) table.MarkDeleted(*field.rows->at(owned, i));
         field.rows->assign(owned, nullptr, 0);
@@ -146,24 +126,24 @@ void Table::DeleteOwned(Row& row) {
 }
 
 Row* Table::Owner(const Row& row) const {
-    return info.ownerLink ? Present(Related(row, *info.ownerLink)) : nullptr;
+    return info.ownerLink ? Present(RelatedIn(row, *info.ownerLink)) : nullptr;
 }
 
 void Table::SetOwner(Row& row, Row* owner) {
     row.MustExist();
-    Row* before = Related(row, *info.ownerLink);
+    Row* before = RelatedIn(row, *info.ownerLink);
     if (before == owner) return;
     if (owner) owner->MustExist();
     const RowListAccess& list = *info.placeInOwner->rows;
     if (before && !before->IsDeleted()) {
-        void* siblings = Place(*before, *info.placeInOwner);
+        void* siblings = &ValueIn<std::byte>(*before, *info.placeInOwner);
         for (int i = list.count(siblings); i-- > 0;)
             if (list.at(siblings, i) == &row) list.remove(siblings, i);
     }
-    Relate(row, *info.ownerLink, owner);
+    SetRelated(row, *info.ownerLink, owner);
     if (!owner) return;
     // Nested rows stand in the order of their table, whenever they joined.
-    void* siblings = Place(*owner, *info.placeInOwner);
+    void* siblings = &ValueIn<std::byte>(*owner, *info.placeInOwner);
     int place = list.count(siblings);
     while (place > 0 && list.at(siblings, place - 1)->order > row.order) --place;
     list.insert(siblings, place, &row);
@@ -173,6 +153,49 @@ Row& Table::Referred(const BGId& id) {
     if (Row* row = Known(id)) return *row;
     if (!info.isSaved) contentRowsAreMissing = true;
     return *Make(id);
+}
+
+bool Table::IsRooted(const Row& row) const {
+    if (!info.ownerLink) return true;
+    const Row* owner = Owner(row);
+    return owner && database[info.owner].IsRooted(*owner);
+}
+
+std::vector<Row*> Table::Replace(const std::vector<BGId>& ids) {
+    const std::vector<Row*> before = std::exchange(rows, {});
+    for (Row* row : before) row->order = 0;
+    rows.reserve(ids.size());
+    for (const BGId& id : ids) {
+        if (Row* row = Known(id))
+            Renew(*row);
+        else
+            Make(id);
+        Append(*Known(id));
+    }
+    std::erase_if(deleted, [](const Row* row) { return !row->IsDeleted(); });
+    for (Row* row : before)
+        if (row->IsDeleted()) deleted.push_back(row);
+    return rows;
+}
+
+bool Table::JoinOwner(Row& row) {
+    Row* owner = Owner(row);
+    if (!owner) return false;
+    void* siblings = &ValueIn<std::byte>(*owner, *info.placeInOwner);
+    const RowListAccess& list = *info.placeInOwner->rows;
+    list.insert(siblings, list.count(siblings), &row);
+    return true;
+}
+
+void Table::ForgetOwned(Row& row) {
+    for (const FieldInfo& field : info.fields)
+        if (field.kind == FieldKind::NestedRows) SetRows(row, field, {});
+}
+
+void Table::Renew(Row& row) {
+    const BGId id = row.id;
+    info.destroy(&row);
+    info.construct(&row)->id = id;
 }
 
 void Table::Empty() {

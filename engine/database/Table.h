@@ -15,12 +15,13 @@ class Database;
 /// The game uses tables through their row classes (`BG_Skill::FindEntity`); this is what all of them share.
 class Table {
 public:
-    Table(Database& database, const TableInfo& info);
+    Table(Database& database, int number, const TableInfo& info);
     ~Table();
     Table(const Table&) = delete;
     Table& operator=(const Table&) = delete;
 
     const TableInfo& Info() const { return info; }
+    int Number() const { return number; }
     int Count() const { return static_cast<int>(rows.size()); }
     /// A fault when there is no such row.
     Row& At(int index) const {
@@ -45,12 +46,24 @@ public:
 
     /// The row with that id, or what stands for it until there is one: relations keep the ids of missing rows.
     Row& Referred(const BGId& id);
+    /// Whether the row has an owner, and that one too, up to a row that needs none.
+    bool IsRooted(const Row& row) const;
+
+    // For snapshots.
+
+    /// Makes rows with these ids all that the table has, in this order. Each begins anew with its defaults.
+    std::vector<Row*> Replace(const std::vector<BGId>& ids);
+    /// Puts a row last in the list of the owner that its link names; false when there is none.
+    bool JoinOwner(Row& row);
+    /// Empties the lists of nested rows, which are then filled by `JoinOwner`.
+    void ForgetOwned(Row& row);
 
 private:
     friend class Database;
     void RefuseIndex [[noreturn]] (int index) const;
     Row* Known(const BGId& id) const;
     Row* Make(const BGId& id);
+    void Renew(Row& row);
     void Append(Row& row);
     void MarkDeleted(Row& row);
     void DeleteOwned(Row& row);
@@ -58,6 +71,7 @@ private:
     void ForgetDeleted();
 
     Database& database;
+    int number;
     const TableInfo& info;
     std::vector<Row*> rows;
     std::uint64_t lastOrder = 0;

@@ -80,6 +80,9 @@ public:
         for (const auto& [key, value] : entries) (*this)[key] = value;
     }
 
+    /// Entries whose keys all differ.
+    explicit Hashtable(std::vector<Entry> entries) : entries(std::move(entries)) {}
+
     bool IsEmpty() const { return entries.empty(); }
     int Count() const { return static_cast<int>(entries.size()); }
     template <class K>
@@ -113,7 +116,6 @@ public:
         std::erase_if(entries, [&](const Entry& e) { return e.first == As(key); });
     }
     void Clear() { entries.clear(); }
-    void Reserve(int count) { entries.reserve(count); }
 
     auto begin() const { return entries.begin(); }
     auto end() const { return entries.end(); }

@@ -1,0 +1,524 @@
+// A snapshot, all numbers with the least significant byte first:
+//
+//     mark "TSNSNAP\n"    8 bytes
+//     checksum            u32, CRC-32 of all that follows
+//     version             u32
+//     length              u64 of all that follows
+//     tables, each:
+//       id of the table   16 bytes
+//       length            u64 of the rest of this table
+//       row count         u32
+//       row ids           16 bytes each, in the order of the table
+//       columns, each:
+//         id of the field 16 bytes
+//         kind            u32: FieldKind, and for a hashtable the kinds of its keys and values, a byte each
+//         length          u64 of the values; 0 when every row has the default
+//         values          one after the other
+//
+// Values: numbers as they are, a flag 1 byte, a text its length (u32, in UTF-16 units; all bits set: nothing) and its
+// units, a list its length and entries, a hashtable its length and keys with their values, a relation the id of the
+// row, all zero for none. What may be missing begins with a byte, 1 when it is there. Nested rows are told by
+// the owners' ids that they hold.
+//
+// Tables, fields and rows of content that a version doesn't know are skipped, and what it misses takes its default:
+// content can change without a new version. A new version is only needed when this description changes.
+#include "engine/database/Snapshot.h"
+
+#include <zlib.h>
+
+#include <QSet>
+#include <QtEndian>
+#include <cstring>
+
+#include "engine/database/FieldAccess.h"
+
+namespace Tessaryn {
+
+/// Hands out bytes as long as there are any. No count from a file is believed before its bytes are there.
+class SnapshotReader {
+public:
+    SnapshotReader(const char* data, std::uint64_t size) : next(data), end(data + size) {}
+    bool IsAtEnd() const { return next == end; }
+    const char* Take(std::uint64_t size) {
+        if (size > std::uint64_t(end - next)) throw SnapshotDamaged(QStringLiteral("the snapshot ends too early"));
+        return std::exchange(next, next + size);
+    }
+    template <class T>
+    T Get() {
+        T value;
+        std::memcpy(&value, Take(sizeof value), sizeof value);
+        return value;
+    }
+    SnapshotReader Part(std::uint64_t size) { return {Take(size), size}; }
+
+private:
+    const char* next;
+    const char* end;
+};
+
+namespace {
+
+static_assert(Q_BYTE_ORDER == Q_LITTLE_ENDIAN, "snapshots are read and written as they lie in memory");
+
+constexpr char mark[] = "TSNSNAP\n";
+constexpr std::uint32_t version = 1;
+constexpr qsizetype headerSize = 8 + 4 + 4 + 8;
+constexpr std::uint32_t nothing = ~0u;
+
+std::uint32_t Checksum(const char* bytes, qsizetype size) {
+    return crc32_z(0, reinterpret_cast<const unsigned char*>(bytes), size);
+}
+
+class Writer {
+public:
+    template <class T>
+    void Put(const T& value) {
+        Put(&value, sizeof value);
+    }
+    void Put(const void* data, qsizetype size) { bytes.append(static_cast<const char*>(data), size); }
+    /// Leaves room for a length and returns where it stands.
+    qsizetype OpenLength() {
+        Put(std::uint64_t{0});
+        return bytes.size();
+    }
+    void CloseLength(qsizetype start) {
+        const std::uint64_t length = bytes.size() - start;
+        std::memcpy(bytes.data() + start - sizeof length, &length, sizeof length);
+    }
+    QByteArray bytes;
+};
+
+using Reader = SnapshotReader;
+
+/// How a type is written, skipped (which checks it) and read.
+template <class T>
+struct Form {
+    static_assert(std::is_trivially_copyable_v<T>);
+    static void Write(Writer& to, const T& value) { to.Put(value); }
+    static void Skip(Reader& from) { from.Take(sizeof(T)); }
+    static T Read(Reader& from) { return from.Get<T>(); }
+};
+template <>
+struct Form<bool> {
+    static void Write(Writer& to, bool value) { to.Put(std::uint8_t{value}); }
+    static void Skip(Reader& from) { from.Take(1); }
+    static bool Read(Reader& from) { return *from.Take(1) != 0; }
+};
+template <>
+struct Form<QString> {
+    static void Write(Writer& to, const QString& text) {
+        to.Put(text.isNull() ? nothing : std::uint32_t(text.size()));
+        to.Put(text.constData(), text.size() * sizeof(QChar));
+    }
+    static void Skip(Reader& from) {
+        if (const auto size = from.Get<std::uint32_t>(); size != nothing)
+            from.Take(std::uint64_t{size} * sizeof(QChar));
+    }
+    static QString Read(Reader& from) {
+        const auto size = from.Get<std::uint32_t>();
+        if (size == nothing) return {};
+        if (size == 0) return QLatin1String("");
+        QString text(qsizetype(size), Qt::Uninitialized);
+        std::memcpy(text.data(), from.Take(std::uint64_t{size} * sizeof(QChar)), size * sizeof(QChar));
+        return text;
+    }
+};
+template <>
+struct Form<SpriteAddress> : Form<QString> {
+    static void Write(Writer& to, const SpriteAddress& sprite) { Form<QString>::Write(to, sprite.address); }
+    static SpriteAddress Read(Reader& from) { return {Form<QString>::Read(from)}; }
+};
+template <>
+struct Form<TemplateAddress> : Form<QString> {
+    static void Write(Writer& to, const TemplateAddress& one) { Form<QString>::Write(to, one.address); }
+    static TemplateAddress Read(Reader& from) { return {Form<QString>::Read(from)}; }
+};
+template <>
+struct Form<QByteArray> {
+    static void Write(Writer& to, const QByteArray& bytes) {
+        to.Put(std::uint32_t(bytes.size()));
+        to.Put(bytes.constData(), bytes.size());
+    }
+    static void Skip(Reader& from) { from.Take(from.Get<std::uint32_t>()); }
+    static QByteArray Read(Reader& from) {
+        const auto size = from.Get<std::uint32_t>();
+        return {from.Take(size), qsizetype(size)};
+    }
+};
+template <class Key, class Value>
+struct Form<std::pair<Key, Value>> {
+    static void Write(Writer& to, const std::pair<Key, Value>& entry) {
+        Form<Key>::Write(to, entry.first);
+        Form<Value>::Write(to, entry.second);
+    }
+    static void Skip(Reader& from) {
+        Form<Key>::Skip(from);
+        Form<Value>::Skip(from);
+    }
+};
+template <class Entry>
+struct Form<QList<Entry>> {
+    static void Write(Writer& to, const QList<Entry>& list) {
+        to.Put(std::uint32_t(list.size()));
+        for (const Entry& entry : list) Form<Entry>::Write(to, entry);
+    }
+    static void Skip(Reader& from) {
+        for (auto count = from.Get<std::uint32_t>(); count > 0; --count) Form<Entry>::Skip(from);
+    }
+    static QList<Entry> Read(Reader& from) {
+        const auto count = from.Get<std::uint32_t>();
+        QList<Entry> list;
+        list.reserve(count);
+        for (std::uint32_t i = 0; i < count; ++i) list.append(Form<Entry>::Read(from));
+        return list;
+    }
+};
+template <class Key, class Value>
+struct Form<Hashtable<Key, Value>> {
+    using Table = Hashtable<Key, Value>;
+    static void Write(Writer& to, const Table& table) {
+        to.Put(std::uint32_t(table.Count()));
+        for (const auto& entry : table) Form<typename Table::Entry>::Write(to, entry);
+    }
+    static void Skip(Reader& from) { Form<QList<typename Table::Entry>>::Skip(from); }
+    static Table Read(Reader& from) {
+        const auto count = from.Get<std::uint32_t>();
+        std::vector<typename Table::Entry> entries;
+        entries.reserve(count);
+        for (std::uint32_t i = 0; i < count; ++i) {
+            Key key = Form<Key>::Read(from);
+            entries.emplace_back(std::move(key), Form<Value>::Read(from));
+        }
+        return Table(std::move(entries));
+    }
+};
+template <class Object>
+struct Form<Shared<Object>> {
+    static void Write(Writer& to, const Shared<Object>& object) {
+        Form<bool>::Write(to, bool(object));
+        if (object) Form<Object>::Write(to, *object);
+    }
+    static void Skip(Reader& from) {
+        if (Form<bool>::Read(from)) Form<Object>::Skip(from);
+    }
+    static Shared<Object> Read(Reader& from) {
+        if (Form<bool>::Read(from)) return Form<Object>::Read(from);
+        return nullptr;
+    }
+};
+
+/// Calls `work` with the type in which a field's values are written. Relations are written as ids, members of
+/// enumerations as their numbers.
+template <class Work>
+void WithWrittenType(const FieldInfo& field, Work&& work) {
+    switch (field.kind) {
+        case FieldKind::Name:
+        case FieldKind::String:
+        case FieldKind::LocalizedText:
+            return work.template operator()<QString>();
+        case FieldKind::Int:
+        case FieldKind::Enum:
+            return work.template operator()<int>();
+        case FieldKind::Long:
+            return work.template operator()<std::int64_t>();
+        case FieldKind::Float:
+            return work.template operator()<float>();
+        case FieldKind::Bool:
+            return work.template operator()<bool>();
+        case FieldKind::Id:
+        case FieldKind::Relation:
+            return work.template operator()<BGId>();
+        case FieldKind::ByteArray:
+            return work.template operator()<Shared<QByteArray>>();
+        case FieldKind::Vector2:
+            return work.template operator()<Vector2>();
+        case FieldKind::Vector3:
+            return work.template operator()<Vector3>();
+        case FieldKind::Vector4:
+            return work.template operator()<Vector4>();
+        case FieldKind::IntList:
+            return work.template operator()<Shared<IntList>>();
+        case FieldKind::StringList:
+            return work.template operator()<Shared<TextList>>();
+        case FieldKind::IdList:
+            return work.template operator()<Shared<IdList>>();
+        case FieldKind::EnumList:
+            return work.template operator()<IntList>();
+        case FieldKind::RelationList:
+            return work.template operator()<IdList>();
+        case FieldKind::Sprite:
+            return work.template operator()<SpriteAddress>();
+        case FieldKind::ObjectTemplate:
+            return work.template operator()<TemplateAddress>();
+        case FieldKind::NestedRows:
+            return;
+        case FieldKind::Hashtable:
+            if (field.keys == FieldKind::Id) return work.template operator()<Shared<Hashtable<BGId, int>>>();
+            if (field.values == FieldKind::Float) return work.template operator()<Shared<Hashtable<int, float>>>();
+            if (field.values == FieldKind::String) return work.template operator()<Shared<Hashtable<int, QString>>>();
+            return work.template operator()<Shared<Hashtable<int, int>>>();
+    }
+}
+
+std::uint32_t KindOf(const FieldInfo& field) {
+    std::uint32_t kind = std::uint32_t(field.kind);
+    if (field.kind == FieldKind::Hashtable) kind |= std::uint32_t(field.keys) << 8 | std::uint32_t(field.values) << 16;
+    return kind;
+}
+
+BGId IdOf(const Row* row) {
+    return row ? row->Id() : BGId();
+}
+
+template <class T>
+void WriteValue(Writer& to, const Row& row, const FieldInfo& field) {
+    if (field.kind == FieldKind::Relation)
+        to.Put(IdOf(RelatedIn(row, field)));
+    else if (field.kind == FieldKind::RelationList) {
+        const void* list = &ValueIn<std::byte>(row, field);
+        const int count = field.rows->count(list);
+        to.Put(std::uint32_t(count));
+        for (int i = 0; i < count; ++i) to.Put(field.rows->at(list, i)->Id());
+    } else if (field.kind == FieldKind::EnumList)
+        Form<IntList>::Write(to, field.members->read(&ValueIn<std::byte>(row, field)));
+    else if (field.kind == FieldKind::Enum)
+        to.Put(MemberIn(row, field));
+    else
+        Form<T>::Write(to, ValueIn<T>(row, field));
+}
+
+bool IsDefault(const QByteArray& bytes, qsizetype start, const FieldInfo& field) {
+    // The default of a text is all bits set (nothing), of all else all bits clear.
+    const bool isText = field.kind == FieldKind::Name || field.kind == FieldKind::String ||
+                        field.kind == FieldKind::LocalizedText || field.kind == FieldKind::Sprite ||
+                        field.kind == FieldKind::ObjectTemplate;
+    const char expected = isText ? '\xff' : '\0';
+    return std::all_of(bytes.begin() + start, bytes.end(), [&](char byte) { return byte == expected; });
+}
+
+}  // namespace
+
+QByteArray Snapshot::Block(const Table& table) {
+    std::vector<const Row*> rows;
+    rows.reserve(table.Count());
+    for (const Row* row : table.Rows())
+        if (table.IsRooted(*row)) rows.push_back(row);
+
+    Writer to;
+    to.Put(table.Info().id);
+    const qsizetype start = to.OpenLength();
+    to.Put(std::uint32_t(rows.size()));
+    for (const Row* row : rows) to.Put(row->Id());
+    for (const FieldInfo& field : table.Info().fields) {
+        if (field.kind == FieldKind::NestedRows) continue;
+        to.Put(field.id);
+        to.Put(KindOf(field));
+        const qsizetype values = to.OpenLength();
+        WithWrittenType(field, [&]<class T> {
+            for (const Row* row : rows) WriteValue<T>(to, *row, field);
+        });
+        if (IsDefault(to.bytes, values, field)) to.bytes.truncate(values);
+        to.CloseLength(values);
+    }
+    to.CloseLength(start);
+    return to.bytes;
+}
+
+QByteArray Snapshot::Join(const QList<QByteArray>& blocks) {
+    qsizetype size = headerSize;
+    for (const QByteArray& block : blocks) size += block.size();
+    Writer to;
+    to.bytes.reserve(size);
+    to.Put(mark, 8);
+    to.Put(std::uint32_t{0});
+    to.Put(version);
+    const qsizetype start = to.OpenLength();
+    for (const QByteArray& block : blocks) to.bytes += block;
+    to.CloseLength(start);
+    const std::uint32_t checksum = Checksum(to.bytes.constData() + 12, to.bytes.size() - 12);
+    std::memcpy(to.bytes.data() + 8, &checksum, sizeof checksum);
+    return to.bytes;
+}
+
+QByteArray Snapshot::Of(const QList<const Table*>& tables) {
+    QList<QByteArray> blocks;
+    for (const Table* table : tables) blocks += Block(*table);
+    return Join(blocks);
+}
+
+Snapshot Snapshot::Read(Database& database, const QByteArray& bytes) {
+    Reader header(bytes.constData(), bytes.size());
+    if (std::memcmp(header.Take(8), mark, 8) != 0) throw SnapshotDamaged(QStringLiteral("this is no snapshot"));
+    const auto checksum = header.Get<std::uint32_t>();
+    if (checksum != Checksum(bytes.constData() + 12, bytes.size() - 12))
+        throw SnapshotDamaged(QStringLiteral("the snapshot's checksum is wrong"));
+    if (header.Get<std::uint32_t>() > version)
+        throw SnapshotTooNew(QStringLiteral("the snapshot comes from a newer version"));
+    Reader from = header.Part(header.Get<std::uint64_t>());
+    if (!header.IsAtEnd()) throw SnapshotDamaged(QStringLiteral("the snapshot goes on behind its end"));
+
+    Snapshot snapshot(database);
+    while (!from.IsAtEnd()) {
+        const BGId id = from.Get<BGId>();
+        Reader part = from.Part(from.Get<std::uint64_t>());
+        const auto table = std::find_if(database.Tables().begin(), database.Tables().end(),
+                                        [&](const Table& one) { return one.Info().id == id; });
+        if (table == database.Tables().end()) continue;
+        for (const TableRows& other : snapshot.tables)
+            if (other.table == &*table) throw SnapshotDamaged(QStringLiteral("a table stands in the snapshot twice"));
+        snapshot.tables += ReadTable(*table, part);
+    }
+    return snapshot;
+}
+
+Snapshot::TableRows Snapshot::ReadTable(Table& table, SnapshotReader from) {
+    TableRows rows{.table = &table, .count = {}, .ids = {}, .columns = {}};
+    rows.count = int(from.Get<std::uint32_t>());
+    if (rows.count < 0) throw SnapshotDamaged(QStringLiteral("a table has too many rows"));
+    rows.ids = from.Take(std::uint64_t(rows.count) * sizeof(BGId));
+    QSet<BGId> seen;
+    seen.reserve(rows.count);
+    for (int i = 0; i < rows.count; ++i) {
+        const BGId id = rows.Id(i);
+        if (id.IsZero() || seen.contains(id))
+            throw SnapshotDamaged(QStringLiteral("a row stands in the snapshot twice"));
+        seen.insert(id);
+    }
+    while (!from.IsAtEnd()) {
+        const BGId id = from.Get<BGId>();
+        const auto kind = from.Get<std::uint32_t>();
+        const auto size = from.Get<std::uint64_t>();
+        Column column{.field = nullptr, .data = from.Take(size), .size = size};
+        for (const FieldInfo& field : table.Info().fields)
+            if (field.id == id && KindOf(field) == kind && field.kind != FieldKind::NestedRows) column.field = &field;
+        if (!column.field) continue;
+        if (size > 0) {
+            Reader values(column.data, size);
+            WithWrittenType(*column.field, [&]<class T> {
+                for (int i = 0; i < rows.count; ++i) Form<T>::Skip(values);
+            });
+            if (!values.IsAtEnd()) throw SnapshotDamaged(QStringLiteral("a field has more values than rows"));
+        }
+        rows.columns += column;
+    }
+    return rows;
+}
+
+int Snapshot::Count(const Table& table) const {
+    const TableRows* rows = Find(table);
+    return rows ? rows->count : 0;
+}
+
+const Snapshot::TableRows* Snapshot::Find(const Table& table) const {
+    for (const TableRows& rows : tables)
+        if (rows.table == &table) return &rows;
+    return nullptr;
+}
+
+BGId Snapshot::TableRows::Id(int index) const {
+    BGId id;
+    std::memcpy(&id, ids + index * sizeof id, sizeof id);
+    return id;
+}
+
+Row* Snapshot::Related(int table, const BGId& id) const {
+    if (id.IsZero()) return nullptr;
+    if (!renamed.isEmpty())
+        if (Row* row = renamed.value({table, id})) return row;
+    Table& related = (*database)[table];
+    // Nothing stands in for a missing row of the profile or the run: only rows nested in it name it, and they go too.
+    return related.Info().isSaved ? related.Find(id) : &related.Referred(id);
+}
+
+template <class T>
+void Snapshot::SetValue(Row& row, const FieldInfo& field, T&& value) const {
+    if constexpr (std::is_same_v<T, BGId>)
+        if (field.kind == FieldKind::Relation) return SetRelated(row, field, Related(field.table, value));
+    if constexpr (std::is_same_v<T, IdList>) {
+        std::vector<Row*> rows;
+        for (const BGId& id : value)
+            if (Row* related = Related(field.table, id)) rows.push_back(related);
+        return field.rows->assign(&ValueIn<std::byte>(row, field), rows.data(), int(rows.size()));
+    } else if constexpr (std::is_same_v<T, IntList>)
+        return field.members->write(&ValueIn<std::byte>(row, field), value);
+    else {
+        if constexpr (std::is_same_v<T, int>)
+            if (field.kind == FieldKind::Enum)
+                return SetMember(row, field, field.enumeration->NameOf(value) ? value : 0);
+        ValueIn<T>(row, field) = std::move(value);
+    }
+}
+
+void Snapshot::Fill(const TableRows& rows, const std::vector<Row*>& targets, const FieldInfo* only) const {
+    for (const Column& column : rows.columns) {
+        const FieldInfo& field = *column.field;
+        if (only && &field != only) continue;
+        WithWrittenType(field, [&]<class T> {
+            Reader values(column.data, column.size);
+            for (Row* row : targets) {
+                if (column.size == 0) {
+                    if (row) SetValue(*row, field, T());
+                } else if (row)
+                    SetValue(*row, field, Form<T>::Read(values));
+                else
+                    Form<T>::Skip(values);
+            }
+        });
+    }
+}
+
+void Snapshot::AddRows() {
+    std::vector<std::vector<Row*>> added;
+    for (const TableRows& rows : tables) {
+        auto& targets = added.emplace_back();
+        targets.reserve(rows.count);
+        for (int i = 0; i < rows.count; ++i) targets.push_back(&rows.table->Create(rows.Id(i)));
+    }
+    for (int i = 0; i < tables.size(); ++i) Fill(tables[i], added[i]);
+    for (int i = 0; i < tables.size(); ++i)
+        for (Row* row : added[i]) tables[i].table->JoinOwner(*row);
+}
+
+void Snapshot::ReplaceRows(const QList<Table*>& replaced, const QHash<const Table*, Meeting>& meetings) {
+    std::vector<std::vector<Row*>> targets;
+    for (Table* table : replaced) {
+        auto& met = targets.emplace_back();
+        const TableRows* rows = Find(*table);
+        const int count = rows ? rows->count : 0;
+        switch (meetings.value(table).kind) {
+            case Meeting::ById: {
+                std::vector<BGId> ids(count);
+                for (int i = 0; i < count; ++i) ids[i] = rows->Id(i);
+                met = table->Replace(ids);
+                break;
+            }
+            case Meeting::ByPlace:
+                for (int i = 0; i < count; ++i) {
+                    met.push_back(i < table->Count() ? &table->At(i) : nullptr);
+                    if (met.back() && met.back()->Id() != rows->Id(i))
+                        renamed.insert({table->Number(), rows->Id(i)}, met.back());
+                }
+                break;
+            case Meeting::OneField:
+                for (int i = 0; i < count; ++i) met.push_back(table->Find(rows->Id(i)));
+                break;
+        }
+    }
+    for (Table* table : replaced)
+        for (Row* row : table->Rows()) table->ForgetOwned(*row);
+
+    for (int i = 0; i < replaced.size(); ++i) {
+        const FieldInfo* only = meetings.value(replaced[i]).field;
+        if (only)
+            for (Row* row : replaced[i]->Rows()) WithWrittenType(*only, [&]<class T> { SetValue(*row, *only, T()); });
+        if (const TableRows* rows = Find(*replaced[i])) Fill(*rows, targets[i], only);
+    }
+    for (Table* table : replaced) {
+        if (!table->Info().ownerLink) continue;
+        const std::vector<Row*> rows(table->Rows().begin(), table->Rows().end());
+        for (Row* row : rows)
+            if (!table->JoinOwner(*row)) table->Delete(*row);
+    }
+}
+
+}  // namespace Tessaryn
