@@ -76,6 +76,11 @@ void FrameLoop::RunWaits(std::vector<std::shared_ptr<Wait>>& list) {
     for (const auto& wait : asked) {
         if (wait->withdrawn) continue;
         bool over = false;
+        // What a timer or a per-frame handler of this very step has asked for waits for the next.
+        if (wait->asked == frame && wait->kind != Kind::End) {
+            stay.push_back(wait);
+            continue;
+        }
         switch (wait->kind) {
             case Kind::Time: over = wait->due <= now + Grain; break;
             case Kind::Frame: over = wait->frame <= frame; break;
@@ -101,7 +106,7 @@ void FrameLoop::RunWaits(std::vector<std::shared_ptr<Wait>>& list) {
 }
 
 void FrameLoop::Awaiter::await_suspend(std::coroutine_handle<> waiting) {
-    wait = std::make_shared<Wait>(Wait{kind, frame, due, std::move(holds), Detail::Wake(waiting)});
+    wait = std::make_shared<Wait>(Wait{kind, loop.frame, frame, due, std::move(holds), Detail::Wake(waiting)});
     (kind == Kind::End ? loop.endWaits : loop.waits).push_back(wait);
 }
 

@@ -77,6 +77,7 @@ private:
     };
     struct Wait {
         Kind kind;
+        std::int64_t asked;
         std::int64_t frame;
         double due;
         std::function<bool()> holds;

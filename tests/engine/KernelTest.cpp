@@ -55,6 +55,17 @@ TEST(Tasks, TimedWaitsInARowKeepToTheSumOfTheirTimes) {
     EXPECT_EQ(done, 20);
 }
 
+TEST(Tasks, StartedByATimerWaitForTheNextFrameAtLeast) {
+    FrameLoop loop;
+    Tasks tasks;
+    QStringList told;
+    auto timer = loop.After(0, [&] { tasks.Run(Note(told, loop, "a", 0)); });
+    loop.Step();
+    EXPECT_EQ(told, QStringList({"a begins"}));
+    loop.Step();
+    EXPECT_EQ(told, QStringList({"a begins", "a ends"}));
+}
+
 TEST(Tasks, GiveBackWhatTheyFound) {
     FrameLoop loop;
     Tasks tasks;
