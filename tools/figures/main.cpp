@@ -1,0 +1,137 @@
+// pose: turns the figures and their movements, as people write them, into what the game reads at start.
+//
+//     pose FIGURES.yaml MOVEMENTS.yaml OUT.cbor ASSETS.txt FILE
+//
+// ASSETS.txt lists a clip for each figure and action, all in FILE. Errors name file, line and what is wrong.
+
+#include <yaml-cpp/yaml.h>
+
+#include <QCborArray>
+#include <QCborMap>
+#include <QFile>
+#include <QSaveFile>
+#include <QSet>
+#include <iostream>
+
+namespace {
+
+const QStringList boneNames{"base", "body", "head", "hand", "off"};
+const QStringList boneValues{"turn", "x", "y", "wide", "tall"};
+const QStringList actions{"Idle", "SAttack", "LAttack", "Hit", "Dead", "Sing", "Skill"};
+
+[[noreturn]] void Refuse(const char* file, const YAML::Node& where, const QString& what) {
+    throw std::runtime_error(QString("%1:%2: %3").arg(file).arg(where.Mark().line + 1).arg(what).toStdString());
+}
+
+QString Text(const YAML::Node& node) {
+    return QString::fromStdString(node.as<std::string>());
+}
+
+QCborMap ReadBone(const char* file, const YAML::Node& node) {
+    if (node.IsScalar()) return {{"turn", node.as<double>()}};
+    QCborMap bone;
+    for (const auto& value : node) {
+        const QString name = Text(value.first);
+        if (!boneValues.contains(name)) Refuse(file, value.first, "a bone has no \"" + name + "\"");
+        bone[name] = value.second.as<double>();
+    }
+    return bone;
+}
+
+QCborMap ReadAction(const char* file, const YAML::Node& action) {
+    const int frames = action["frames"] ? action["frames"].as<int>() : 0;
+    if (frames < 1) Refuse(file, action, "an action needs `frames`");
+    QCborArray keys;
+    int last = -1;
+    for (const auto& entry : action) {
+        if (Text(entry.first) == "frames") continue;
+        const int frame = entry.first.as<int>();
+        if (frame <= last || frame > frames) Refuse(file, entry.first, "frames stand in order, up to `frames`");
+        last = frame;
+        QCborMap key{{"frame", frame}};
+        for (const auto& value : entry.second) {
+            const QString name = Text(value.first);
+            if (boneNames.contains(name))
+                key[name] = ReadBone(file, value.second);
+            else if (name == "ease")
+                key[name] = Text(value.second);
+            else if (name == "flash" || name == "trail" || name == "alpha")
+                key[name] = value.second.as<double>();
+            else
+                Refuse(file, value.first, "a pose has no \"" + name + "\"");
+        }
+        keys.append(key);
+    }
+    if (keys.isEmpty() || keys.first().toMap().value("frame").toInteger() != 0)
+        Refuse(file, action, "frame 0 is missing");
+    return {{"frames", frames}, {"rate", 20}, {"keys", keys}};
+}
+
+QCborMap ReadStyles(const char* file) {
+    QCborMap styles;
+    const YAML::Node all = YAML::LoadFile(file);
+    for (const auto& style : all) {
+        QCborMap moves;
+        if (const YAML::Node like = style.second["like"]) {
+            moves = styles.value(Text(like)).toMap();
+            if (moves.isEmpty()) Refuse(file, like, "there is no style \"" + Text(like) + "\" above");
+        }
+        for (const auto& action : style.second) {
+            const QString name = Text(action.first);
+            if (name == "like") continue;
+            if (!actions.contains(name)) Refuse(file, action.first, "there is no action \"" + name + "\"");
+            moves[name] = ReadAction(file, action.second);
+        }
+        for (const QString& action : actions)
+            if (!moves.contains(action)) Refuse(file, style.first, "\"" + action + "\" is missing");
+        styles[Text(style.first)] = moves;
+    }
+    return styles;
+}
+
+QCborMap ReadFigures(const char* file, const QCborMap& styles) {
+    QCborMap figures;
+    const YAML::Node all = YAML::LoadFile(file);
+    const YAML::Node defaults = all["defaults"];
+    for (const auto& entry : all) {
+        const QString name = Text(entry.first);
+        if (name == "defaults") continue;
+        const YAML::Node& figure = entry.second;
+        QCborArray bones;
+        for (const QString& bone : boneNames) {
+            const YAML::Node own = figure[bone.toStdString()];
+            const YAML::Node place = own ? own : defaults[bone.toStdString()];
+            if (!place || place.size() != 4) Refuse(file, figure, "\"" + bone + "\" needs two points");
+            bones.append(
+                QCborArray{place[0].as<double>(), place[1].as<double>(), place[2].as<double>(), place[3].as<double>()});
+        }
+        const QString style = figure["moves"] ? Text(figure["moves"]) : QString();
+        if (!styles.contains(style)) Refuse(file, figure, "there is no style \"" + style + "\"");
+        figures[name] = QCborMap{{"sprite", "Figure.spriteatlas[" + name + "]"}, {"style", style}, {"bones", bones}};
+    }
+    return figures;
+}
+
+void Write(const char* file, const QByteArray& content) {
+    QSaveFile out(file);
+    if (!out.open(QIODevice::WriteOnly) || out.write(content) != content.size() || !out.commit())
+        throw std::runtime_error(std::string(file) + " can't be written");
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+    if (count != 6) throw std::runtime_error("pose FIGURES.yaml MOVEMENTS.yaml OUT.cbor ASSETS.txt FILE");
+    const QCborMap styles = ReadStyles(words[2]);
+    const QCborMap figures = ReadFigures(words[1], styles);
+    Write(words[3], QCborValue(QCborMap{{"styles", styles}, {"figures", figures}}).toCbor());
+    QByteArray list;
+    for (const auto& [name, figure] : figures)
+        for (const QString& action : actions)
+            list += (name.toString() + "_" + action + ".asset\tclip\t").toUtf8() + words[5] + "\n";
+    Write(words[4], list);
+    return 0;
+} catch (const std::exception& error) {
+    std::cerr << error.what() << std::endl;
+    return 1;
+}
