@@ -3,12 +3,14 @@
 
 namespace Tessaryn {
 
-/// Numbers for everything that no run has to repeat: music, loading tips, places of flying numbers.
-/// What a run's seed decides draws from the run's own streams instead.
+/// Random numbers from a seed, the same on every device. A copy goes on with the same numbers.
 class RandomSource {
 public:
     explicit RandomSource(std::uint64_t seed = 1) { Seed(seed); }
     void Seed(std::uint64_t seed);
+    /// All that decides the numbers to come.
+    std::uint64_t State() const { return state; }
+    static RandomSource FromState(std::uint64_t state);
 
     /// Uniform in [from, to); `from` when the range is empty.
     int Range(int from, int to);
@@ -20,7 +22,8 @@ private:
     std::uint64_t state = 0;
 };
 
-/// The one source that all of them share. A rehearsal seeds it.
+/// The one source for everything that no run has to repeat: music, loading tips, places of flying numbers.
+/// What a run's seed decides draws from the run's own streams instead. A rehearsal seeds it.
 RandomSource& GeneralRandom();
 
 }  // namespace Tessaryn

@@ -1,0 +1,20 @@
+#pragma once
+#include <QString>
+#include <functional>
+
+namespace Tessaryn::Oathvane::Game::Project::Events {
+
+enum class AlertType {
+    Pop,    ///< shows at once and cuts off whatever toast is on show
+    Fade,   ///< likewise, on a widget of its own
+    Queue,  ///< waits until the toasts before it have ended
+};
+
+/// A short message over every screen that goes away by itself.
+struct AlertEvents {
+    AlertType type = AlertType::Pop;
+    QString Message;  ///< in the player's language
+    std::function<void()> MessageCompletedCallBack;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Events

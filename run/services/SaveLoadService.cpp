@@ -1,0 +1,321 @@
+// "Save.dat" is a snapshot (engine/database/Snapshot.cpp describes its format) of the tables that the schema marks as
+// saved: all that the profile and the run own. Beside it lie
+//
+//     Save.good.dat        the last file that a start could read
+//     Save.damaged-1.dat   and so on: files that could not be read, as they were found
+#include "run/services/SaveLoadService.h"
+
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+#include <QSaveFile>
+
+#include "engine/database/Snapshot.h"
+#include "engine/kernel/Log.h"
+#include "run/services/AlertEvents.h"
+#include "run/services/MateActionGroups.h"
+#include "run/services/PathConst.h"
+#include "run/services/RandomService.h"
+#include "tables/BG_ActiveHolyRelic.h"
+#include "tables/BG_BasicData.h"
+#include "tables/BG_Doctor.h"
+#include "tables/BG_EnemyGroup.h"
+#include "tables/BG_EventData.h"
+#include "tables/BG_GameHelpSingleFlag.h"
+#include "tables/BG_Language.h"
+#include "tables/BG_MateActionGroups.h"
+#include "tables/BG_Mates.h"
+#include "tables/BG_NewCamp.h"
+#include "tables/BG_Pub.h"
+#include "tables/BG_Random.h"
+#include "tables/BG_RemoveSkillConfig.h"
+#include "tables/BG_RoleGrow.h"
+#include "tables/BG_Settings.h"
+#include "tables/BG_Stage.h"
+#include "tables/BG_Statistics.h"
+#include "tables/BG_Store.h"
+#include "tables/BG_SystemData.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Services {
+namespace {
+
+using Battlefield::Services::RandomService;
+using Const::PathConst;
+
+QString Beside(const QString& name) {
+    return QFileInfo(PathConst::SaveFilePath()).dir().filePath(name);
+}
+QString CopyPath() {
+    return Beside(QStringLiteral("Save.good.dat"));
+}
+
+/// The whole file or none of it: a crash or a full disk leaves the old one.
+bool WriteFile(const QString& path, const QByteArray& bytes) {
+    const QFileInfo info(path);
+    if (!info.dir().exists()) QDir().mkpath(info.path());
+    QSaveFile file(path);
+    if (file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size() && file.commit()) return true;
+    LogError(QStringLiteral("can't write %1: %2").arg(path, file.errorString()));
+    return false;
+}
+
+/// Keeps a file that can't be read under a name of its own, for whoever may still rescue it.
+void SetAside(const QString& path) {
+    int number = 1;
+    while (QFile::exists(Beside(QStringLiteral("Save.damaged-%1.dat").arg(number)))) ++number;
+    const QString aside = Beside(QStringLiteral("Save.damaged-%1.dat").arg(number));
+    // The copy leaves the file in its place until a new one replaces it: at no moment is there none.
+    if (!QFile::copy(path, aside) && !QFile::rename(path, aside))
+        LogError(QStringLiteral("can't set %1 aside").arg(path));
+}
+
+/// A save that was killed leaves its unfinished file.
+void RemoveUnfinishedFiles() {
+    const QDir folder = QFileInfo(PathConst::SaveFilePath()).dir();
+    for (const QString& name :
+         folder.entryList({QStringLiteral("Save.dat.??????"), QStringLiteral("Save.good.dat.??????")}))
+        QFile::remove(folder.filePath(name));
+}
+
+QList<Table*> SavedTables() {
+    QList<Table*> saved;
+    for (Table& table : GameDatabase().Tables())
+        if (table.Info().isSaved) saved += &table;
+    return saved;
+}
+
+/// Whether the table belongs to the run or to the statistics, which must not run ahead of it.
+bool IsOfRun(const Table& table) {
+    if (&table == &BG_Player::OwnTable() || &table == &BG_Statistics::OwnTable()) return true;
+    return table.Info().owner >= 0 && IsOfRun(GameDatabase()[table.Info().owner]);
+}
+
+template <class Row>
+Row* First(const QList<Row*>& rows) {
+    return rows.isEmpty() ? nullptr : rows.first();
+}
+
+}  // namespace
+
+SaveLoadService::SaveLoadService(CultivateService& cultivateService, EventBus& events, FrameLoop& loop)
+    : cultivateService(cultivateService), events(events), loop(loop) {}
+
+SaveLoadService::~SaveLoadService() {
+    if (hasToSaveSoon) Save();
+}
+
+bool SaveLoadService::HasSavedFile() const {
+    return QFile::exists(PathConst::SaveFilePath());
+}
+
+bool SaveLoadService::CanContinue() const {
+    if (!HasSavedFile() || BG_Player::CountEntities() == 0) return false;
+    const BG_Player& run = BG_Player::GetEntity(0);
+    const BG_BasicData* data = First(run.f_BasicData());
+    const BG_Stage* stage = First(run.f_Stage());
+    if (run.f_IsGameover() || !data || !data->f_MainRole() || !stage) return false;
+    if (run.f_RemoveSkillConfig().isEmpty() || run.f_EventData().isEmpty()) return false;
+    return stage->f_BattleComplete() || BG_EnemyGroup::GetEntity(stage->f_CurStage());
+}
+
+bool SaveLoadService::Save() {
+    hasToSaveSoon = false;
+    saveSoon.End();
+    if (state != State::Loaded) return false;
+    bool isWritten = false;
+    Guarded("saving", [&] { isWritten = WriteFile(PathConst::SaveFilePath(), TakeSnapshot()); });
+    if (!isWritten && !hasToldOfFailure) TellPlayer(QStringLiteral("SaveFailed"));
+    hasToldOfFailure = !isWritten;
+    return isWritten;
+}
+
+void SaveLoadService::SaveSoon() {
+    if (hasToSaveSoon) return;
+    hasToSaveSoon = true;
+    saveSoon = loop.After(0.3, [this] { Save(); });
+}
+
+bool SaveLoadService::SaveForBattle() {
+    atBattleStart.clear();
+    runInBattle = &BG_Player::GetEntity(0);
+    for (const Table* table : SavedTables())
+        if (IsOfRun(*table)) atBattleStart[table] = Snapshot::Block(*table);
+    return Save();
+}
+
+bool SaveLoadService::IsBattlePending() const {
+    if (!runInBattle || runInBattle->IsDeleted() || runInBattle->f_IsGameover()) return false;
+    const BG_Stage* stage = First(runInBattle->f_Stage());
+    return stage && !stage->f_BattleComplete();
+}
+
+QByteArray SaveLoadService::TakeSnapshot() {
+    if (!IsBattlePending()) {
+        atBattleStart.clear();
+        runInBattle = nullptr;
+    }
+    QList<QByteArray> blocks;
+    for (const Table* table : SavedTables()) {
+        const auto before = atBattleStart.constFind(table);
+        blocks += before != atBattleStart.constEnd() ? *before : Snapshot::Block(*table);
+    }
+    return Snapshot::Join(blocks);
+}
+
+bool SaveLoadService::Load() {
+    if (hasToSaveSoon) Save();
+    const bool isStart = state == State::NotLoaded;
+    if (state == State::FromNewerVersion) return true;  // the run lives in memory only
+    if (isStart) RemoveUnfinishedFiles();
+    if (!HasSavedFile()) {
+        if (isStart)
+            StartAnew();
+        else
+            Save();
+        return true;
+    }
+    try {
+        ReadFile(PathConst::SaveFilePath());
+        return true;
+    } catch (const SnapshotTooNew& error) {
+        LogError(QStringLiteral("the save file stays as it is: %1").arg(QLatin1String(error.what())));
+        if (isStart) InitSystemData();
+        state = State::FromNewerVersion;
+        TellPlayer(QStringLiteral("SaveFromNewerVersion"));
+        return true;
+    } catch (const SnapshotDamaged& error) {
+        LogError(QStringLiteral("the save file is damaged: %1").arg(QLatin1String(error.what())));
+    }
+    SetAside(PathConst::SaveFilePath());
+    TellPlayer(QStringLiteral("SaveDamaged"));
+    if (!isStart)
+        Save();
+    else if (!StartFromCopy())
+        StartAnew();
+    return isStart;
+}
+
+void SaveLoadService::ReadFile(const QString& path) {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) throw SnapshotDamaged(file.errorString());
+    const QByteArray bytes = file.readAll();
+    Snapshot snapshot = Snapshot::Read(GameDatabase(), bytes);
+    if (snapshot.Count(BG_SystemData::OwnTable()) == 0) throw SnapshotDamaged(QStringLiteral("it holds no profile"));
+
+    using Meeting = Snapshot::Meeting;
+    // These rows come with the content. The profile and what it has one of take the file's values; of the help
+    // prompts only whether the player has seen them.
+    static const QHash<const Table*, Meeting> shipped = {
+        {&BG_SystemData::OwnTable(), {Meeting::ByPlace}},
+        {&BG_Statistics::OwnTable(), {Meeting::ByPlace}},
+        {&BG_Settings::OwnTable(), {Meeting::ByPlace}},
+        {&BG_GameHelpSingleFlag::OwnTable(),
+         {Meeting::OneField, BG_GameHelpSingleFlag::OwnTable().Info().Find(u"GameHelpOpenFlag")}},
+    };
+    snapshot.ReplaceRows(SavedTables(), shipped);
+
+    if (state == State::NotLoaded) WriteFile(CopyPath(), bytes);
+    state = State::Loaded;
+    atBattleStart.clear();
+    runInBattle = nullptr;
+    cultivateService.Init();
+    UnlockDefaultTalents();
+    Guarded("after loading", [&] { events.Publish(Events::GameLoadedEvent()); });
+}
+
+bool SaveLoadService::StartFromCopy() {
+    if (!QFile::exists(CopyPath())) return false;
+    try {
+        ReadFile(CopyPath());
+    } catch (const Fault& error) {
+        LogError(QStringLiteral("the copy of the save file is damaged, too: %1").arg(QLatin1String(error.what())));
+        SetAside(CopyPath());
+        return false;
+    }
+    Save();
+    return true;
+}
+
+void SaveLoadService::StartAnew() {
+    InitSystemData();
+    state = State::Loaded;
+    Save();
+}
+
+void SaveLoadService::InitSystemData() {
+    cultivateService.Init();
+    BG_SystemData& profile = BG_SystemData::GetEntity(0);
+    profile.f_name(QStringLiteral("drey"));
+    UnlockDefaultTalents();
+    profile.f_MedalNum(0);
+    profile.f_TeachingEnable(true);
+}
+
+void SaveLoadService::UnlockDefaultTalents() {
+    BG_Talent::ForEachEntity([this](BG_Talent& talent) {
+        if (talent.f_DefaultUnlock()) cultivateService.UnlockTalent(talent);
+    });
+}
+
+BG_Player& SaveLoadService::LoadStageData(int index) {
+    CheckRecord();
+    return BG_Player::GetEntity(index);
+}
+
+void SaveLoadService::CheckRecord() {
+    BG_Player& run = BG_Player::GetEntity(0);
+    if (run.f_Random().isEmpty()) {
+        BG_Random::NewEntity(run);
+        RandomService::InitSeeds();
+    } else
+        RandomService::GetSeedsByDatabase();
+
+    if (run.f_NewCamp().isEmpty()) {
+        const BG_Doctor& doctor = BG_Doctor::GetEntity(0);
+        BG_NewCamp& camp = BG_NewCamp::NewEntity(run);
+        camp.f_CureCount(doctor.f_CureCount());
+        camp.f_RescueCost(doctor.f_RescueCost());
+    }
+
+    // Newer content may lack rows that the run refers to.
+    if (BG_BasicData* data = First(run.f_BasicData())) {
+        if (!data->f_BasicRole() && data->f_MainRole()) data->f_BasicRole(data->f_MainRole()->f_BasicRole());
+        if (!data->f_StoreLevel()) data->f_StoreLevel(BG_Store::FindEntity());
+        if (!data->f_PubLevel()) data->f_PubLevel(BG_Pub::FindEntity());
+    }
+    for (BG_Mates* mate : run.f_Mates()) {
+        if (!mate->f_Role()) {
+            mate->Delete();
+            continue;
+        }
+        const int levels = int(mate->f_Role()->f_RoleGrow().size());
+        if (mate->f_Level() > levels) mate->f_Level(levels);
+        const auto groups = mate->f_MateActionGroups();
+        if (std::any_of(groups.begin(), groups.end(), [](const auto* group) { return !group->f_Actions(); })) {
+            for (BG_MateActionGroups* group : groups) group->Delete();
+            MakeActionGroups(*mate);
+        }
+    }
+    for (BG_ActiveHolyRelic* relic : run.f_ActiveHolyRelic())
+        if (!relic->f_Relic()) relic->Delete();
+}
+
+void SaveLoadService::DeleteStageData(int index) {
+    if (BG_Player::CountEntities() > 0) BG_Player::GetEntity(index).Delete();
+}
+
+void SaveLoadService::TellPlayer(const QString& textKey) {
+    if (!isTelling) {
+        if (!untold.contains(textKey)) untold += textKey;
+        return;
+    }
+    const BG_Language* text = BG_Language::GetEntity(BGId::Of(u"BG_Language", textKey));
+    if (text) events.Publish(Events::AlertEvents{Events::AlertType::Queue, text->LocalizedValue(), {}});
+}
+
+void SaveLoadService::TellPlayerFromNowOn() {
+    isTelling = true;
+    for (const QString& textKey : std::exchange(untold, {})) TellPlayer(textKey);
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Services
