@@ -252,9 +252,8 @@ Pose ReadPose(const QCborMap& written) {
 
 }  // namespace
 
-std::vector<ClipRef> ReadFigures(const QByteArray& baked) {
+std::vector<ClipRef> ReadFigures(const QCborMap& all) {
     std::vector<ClipRef> clips;
-    const QCborMap all = QCborValue::fromCbor(baked).toMap();
     const QCborMap styles = all.value(QLatin1String("styles")).toMap();
     for (const auto& [name, value] : all.value(QLatin1String("figures")).toMap()) {
         const QCborMap written = value.toMap();

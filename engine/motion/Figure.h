@@ -101,7 +101,6 @@ private:
     float alpha = 1;
 };
 
-/// Reads the figures and movements that the build has written; each clip is there under its address.
-std::vector<ClipRef> ReadFigures(const QByteArray& baked);
-
+/// The clips that the build has written, named by their addresses without ".asset"; see `ClipLibrary`.
+std::vector<ClipRef> ReadFigures(const QCborMap& all);
 }  // namespace Tessaryn

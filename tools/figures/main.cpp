@@ -1,8 +1,9 @@
-// pose: turns the figures and their movements, as people write them, into what the game reads at start.
+// pose: turns the figures, their movements and the effects, as people write them, into what the game reads at start.
 //
-//     pose FIGURES.yaml MOVEMENTS.yaml OUT.cbor ASSETS.txt FILE
+//     pose FOLDER OUT.cbor ASSETS.txt FILE
 //
-// ASSETS.txt lists a clip for each figure and action, all in FILE. Errors name file, line and what is wrong.
+// FOLDER holds figures.yaml, movements.yaml and effects.yaml. ASSETS.txt lists a clip for each figure and action and
+// for each effect, all in FILE. Errors name file, line and what is wrong.
 
 #include <yaml-cpp/yaml.h>
 
@@ -112,6 +113,55 @@ QCborMap ReadFigures(const char* file, const QCborMap& styles) {
     return figures;
 }
 
+/// The values of a map, each of which must be known: numbers, and `texts` as they stand.
+QCborMap ReadValues(const char* file, const YAML::Node& node, const QStringList& numbers, const QStringList& texts) {
+    QCborMap values;
+    for (const auto& value : node) {
+        const QString name = Text(value.first);
+        if (numbers.contains(name))
+            values[name] = value.second.as<double>();
+        else if (texts.contains(name))
+            values[name] = Text(value.second);
+        else
+            Refuse(file, value.first, "\"" + name + "\" has no meaning here");
+    }
+    return values;
+}
+
+QCborMap ReadLayer(const char* file, const YAML::Node& layer) {
+    if (!layer["sprite"] || !layer["at"]) Refuse(file, layer, "a layer needs `sprite` and `at`");
+    QCborMap written{{"sprite", "Effect.spriteatlas[" + Text(layer["sprite"]) + "]"}};
+    if (layer["tint"]) written[QLatin1String("tint")] = Text(layer["tint"]);
+    if (layer["glow"]) written[QLatin1String("glowing")] = layer["glow"].as<bool>();
+    if (const YAML::Node burst = layer["burst"]) {
+        QCborMap values = ReadValues(
+            file, burst, {"count", "from", "to", "towards", "spread", "fall", "spin", "stagger"}, {"pointing"});
+        values[QLatin1String("pointing")] = burst["pointing"] && burst["pointing"].as<bool>();
+        written[QLatin1String("burst")] = values;
+    }
+    QCborArray keys;
+    for (const auto& entry : layer["at"]) {
+        QCborMap key = ReadValues(file, entry.second, {"x", "y", "turn", "size", "wide", "tall", "alpha"}, {"ease"});
+        key[QLatin1String("frame")] = entry.first.as<int>();
+        keys.append(key);
+    }
+    written[QLatin1String("keys")] = keys;
+    return written;
+}
+
+QCborMap ReadEffects(const char* file) {
+    QCborMap effects;
+    const YAML::Node all = YAML::LoadFile(file);
+    for (const auto& effect : all) {
+        if (!effect.second["frames"]) Refuse(file, effect.first, "an effect needs `frames`");
+        QCborArray layers;
+        for (const auto& layer : effect.second["layers"]) layers.append(ReadLayer(file, layer));
+        effects[Text(effect.first)] =
+            QCborMap{{"frames", effect.second["frames"].as<int>()}, {"rate", 20}, {"layers", layers}};
+    }
+    return effects;
+}
+
 void Write(const char* file, const QByteArray& content) {
     QSaveFile out(file);
     if (!out.open(QIODevice::WriteOnly) || out.write(content) != content.size() || !out.commit())
@@ -121,15 +171,19 @@ void Write(const char* file, const QByteArray& content) {
 }  // namespace
 
 int main(int count, char** words) try {
-    if (count != 6) throw std::runtime_error("pose FIGURES.yaml MOVEMENTS.yaml OUT.cbor ASSETS.txt FILE");
-    const QCborMap styles = ReadStyles(words[2]);
-    const QCborMap figures = ReadFigures(words[1], styles);
-    Write(words[3], QCborValue(QCborMap{{"styles", styles}, {"figures", figures}}).toCbor());
-    QByteArray list;
+    if (count != 5) throw std::runtime_error("pose FOLDER OUT.cbor ASSETS.txt FILE");
+    const std::string folder = words[1];
+    const QCborMap styles = ReadStyles((folder + "/movements.yaml").c_str());
+    const QCborMap figures = ReadFigures((folder + "/figures.yaml").c_str(), styles);
+    const QCborMap effects = ReadEffects((folder + "/effects.yaml").c_str());
+    Write(words[2], QCborValue(QCborMap{{"styles", styles}, {"figures", figures}, {"effects", effects}}).toCbor());
+
+    // The clock of skill presentations shows nothing; it only counts.
+    QString list = "SpaceAni.asset\tclip\t%1\n";
     for (const auto& [name, figure] : figures)
-        for (const QString& action : actions)
-            list += (name.toString() + "_" + action + ".asset\tclip\t").toUtf8() + words[5] + "\n";
-    Write(words[4], list);
+        for (const QString& action : actions) list += name.toString() + "_" + action + ".asset\tclip\t%1\n";
+    for (const auto& [name, effect] : effects) list += name.toString() + ".asset\tclip\t%1\n";
+    Write(words[3], list.replace("%1", words[4]).toUtf8());
     return 0;
 } catch (const std::exception& error) {
     std::cerr << error.what() << std::endl;
