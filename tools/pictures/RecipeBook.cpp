@@ -1,0 +1,162 @@
+#include "tools/pictures/RecipeBook.h"
+
+#include <QDir>
+#include <QRegularExpression>
+
+#include "engine/kernel/Log.h"
+
+namespace Tessaryn::Painting {
+
+namespace {
+
+// Fields that don't fill a place of the style but belong to the picture.
+bool IsOwn(const QString& field) {
+    return field == u"like" || field == u"pictures";
+}
+
+void Merge(Value& into, const Value& from) {
+    for (const auto& [name, value] : from.Fields()) into.Set(name, value);
+}
+
+// "$tone" alone takes the value as it is, so that it can be a gradient; inside a text it takes its words.
+Value Filled(const Value& value, const Value& places, int depth = 0) {
+    if (depth > 20) throw Fault("a value that stands for itself: " + value.Written());
+    if (value.IsText()) {
+        static const QRegularExpression place(R"(\$(\w+))");
+        const QString& text = value.Text();
+        const auto first = place.match(text);
+        if (!first.hasMatch()) return value;
+        const auto valueOf = [&](const QRegularExpressionMatch& found) -> const Value& {
+            const Value& filling = places[found.captured(1)];
+            if (!filling) throw Fault("nothing stands for " + found.captured(0));
+            return filling;
+        };
+        if (first.capturedLength() == text.size()) return Filled(valueOf(first), places, depth + 1);
+        QString filled = text;
+        filled.replace(first.capturedStart(), first.capturedLength(), valueOf(first).Written());
+        return Filled(filled, places, depth + 1);
+    }
+    if (value.IsList()) {
+        std::vector<Value> items;
+        for (const Value& item : value.Items()) items.push_back(Filled(item, places, depth));
+        return items;
+    }
+    std::vector<Value::Field> fields;
+    for (const auto& [name, inner] : value.Fields()) fields.emplace_back(name, Filled(inner, places, depth));
+    return fields;
+}
+
+// "btn_{n,h}" stands for btn_n and btn_h; what is chosen fills $1, the next choice $2.
+struct Name {
+    QString name;
+    Value choices;
+};
+std::vector<Name> Expanded(const QString& pattern, const Value& chosen = Value(std::vector<Value::Field>{})) {
+    const auto open = pattern.indexOf(u'{'), close = pattern.indexOf(u'}', open);
+    if (open < 0 || close < 0) return {{pattern, chosen}};
+    std::vector<Name> names;
+    for (const QString& word : pattern.mid(open + 1, close - open - 1).split(u',')) {
+        Value choices = chosen;
+        choices.Set(QString::number(choices.Fields().size() + 1), word.trimmed());
+        for (Name& name : Expanded(pattern.left(open) + word.trimmed() + pattern.mid(close + 1), choices))
+            names.push_back(std::move(name));
+    }
+    return names;
+}
+
+}  // namespace
+
+RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const Glyphs& glyphs)
+    : glyphs(glyphs), palette(coloursFile) {
+    std::vector<Value> files;
+    for (const QString& file : QDir(folder).entryList({"*.yaml"}, QDir::Files, QDir::Name))
+        files.push_back(Value::ReadFile(folder + u'/' + file));
+
+    for (const Value& file : files) {
+        palette.Add(file["tones"]);
+        for (const auto& [name, style] : file["styles"].Fields()) styles.insert(name, style);
+    }
+    for (const Value& file : files) {
+        for (const auto& [atlas, entry] : file["atlases"].Fields()) AddAtlas(atlas, entry);
+    }
+}
+
+void RecipeBook::AddAtlas(const QString& atlas, const Value& entry) {
+    Value shared;
+    for (const auto& [name, value] : entry.Fields()) {
+        if (name != u"pictures") shared.Set(name, value);
+    }
+    if (!atlases.contains(atlas)) atlases.insert(atlas, shared);
+
+    const Value& list = entry["pictures"];
+    for (const Value& glyph : list.Items()) {
+        if (!glyphs.Has(glyph.Text())) throw Fault(atlas + ": the icon set has no \"" + glyph.Text() + "\"");
+        AddPicture(atlas, glyph.Text(), Value(std::vector<Value::Field>{}));
+    }
+    for (const auto& [pattern, recipe] : list.Fields()) {
+        for (const Name& name : Expanded(pattern)) {
+            Value values = shared;
+            Merge(values, name.choices);
+            if (recipe.IsText() && !recipe.Text().isEmpty()) values.Set("glyph", recipe);
+            Merge(values, recipe);
+            AddPicture(atlas, name.name, values);
+        }
+    }
+}
+
+void RecipeBook::AddGlyph(const QString& atlas, const QString& glyph) {
+    AddPicture(atlas, glyph, Value(std::vector<Value::Field>{}));
+}
+
+void RecipeBook::AddPicture(const QString& atlas, const QString& name, const Value& given) {
+    const bool isAlone = atlas == u"single";
+    const QString address = isAlone ? name : atlas + ".spriteatlas[" + name + u']';
+    if (known.contains(address)) return;
+    known.insert(address, true);
+
+    try {
+        Value values = atlases.value(atlas);
+        values.Set("name", name);
+        if (glyphs.Has(name)) values.Set("glyph", name);
+        Merge(values, given);
+        const Value look = Styled(values);
+        if (!look["size"] || !look["layers"]) throw Fault("it has no size or no layers");
+        pictures.push_back({address, atlas, look});
+    } catch (const Fault& fault) {
+        throw Fault(address + ": " + fault.what());
+    }
+}
+
+Value RecipeBook::Styled(const Value& values) const {
+    // From the plainest style to the picture's own words: what comes later wins.
+    std::vector<const Value*> line{&values};
+    while (const Value& like = (*line.back())["like"]) {
+        const auto style = styles.find(Filled(like, values).Text());
+        if (style == styles.end()) throw Fault("no style \"" + like.Written() + "\"");
+        line.push_back(&*style);
+    }
+    Value all;
+    std::vector<Value> below, above;
+    for (auto step = line.rbegin(); step != line.rend(); ++step) {
+        for (const auto& [name, value] : (*step)->Fields()) {
+            if (name == u"below")
+                below.insert(below.begin(), value.Items().begin(), value.Items().end());
+            else if (name == u"above")
+                above.insert(above.end(), value.Items().begin(), value.Items().end());
+            else if (!IsOwn(name))
+                all.Set(name, value);
+        }
+    }
+    std::vector<Value> layers = std::move(below);
+    layers.insert(layers.end(), all["layers"].Items().begin(), all["layers"].Items().end());
+    layers.insert(layers.end(), above.begin(), above.end());
+
+    Value look;
+    for (const char* field : {"size", "border", "densities"}) {
+        if (all[field]) look.Set(field, Filled(all[field], all));
+    }
+    look.Set("layers", Filled(Value(std::move(layers)), all));
+    return look;
+}
+
+}  // namespace Tessaryn::Painting
