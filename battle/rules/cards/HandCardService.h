@@ -1,0 +1,141 @@
+#pragma once
+#include <QHash>
+#include <memory>
+
+#include "battle/rules/cards/RuntimeCard.h"
+#include "battle/rules/events/CardEvents.h"
+#include "battle/rules/stage/StageService.h"
+#include "engine/kernel/EventBus.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Services {
+class HolyRelicDataService;
+}
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using Project::Services::HolyRelicDataService;
+
+/// The player's cards and energy in this battle. It is made with the run's deck, shuffled. A card lies in one pile at
+/// most: to be drawn, in the hand, discarded or consumed.
+///
+/// Whoever acts on cards gets lists that this service goes on changing: copy what you walk.
+class HandCardService {
+public:
+    static constexpr int HandCardsUpperLimit = 10;
+
+    HandCardService(EventBus& events, RoleService& roleService, HolyRelicDataService& holyRelicDataService,
+                    StageService& stageService);
+
+    // --- Piles
+
+    const CardList& GetDrawCards() const { return drawCards; }  ///< the first is on top
+    const CardList& GetShowCards() const { return showCards; }  ///< the same cards as the player may see them
+    const CardList& GetHandCards() const { return handCards; }
+    const CardList& GetDisCards() const { return disCards; }
+    const CardList& GetConsumeCards() const { return consumeCards; }
+    /// Every card of the battle, those that have left it included.
+    const std::vector<std::unique_ptr<RuntimeCard>>& GetAllCards() const { return allCards; }
+
+    /// The card with that number in the hand; nothing when no card has it.
+    RuntimeCard* GetRuntimeCardBySkill(int handIndex) const;
+    /// The skills on top of the draw pile, which is shuffled when it holds fewer.
+    QList<BG_Skill*> GetTopCards(int num);
+    bool IsAllOneTypeCard(SkillType type) const;
+    bool HasnotOneTypeCard(SkillType type) const;
+
+    // What the latest change moved. Whoever hears of a change reads them at once.
+    const CardList& GetOnceDrawCards() const { return OnceDrawCards; }
+    const std::vector<int>& GetOnceDisCards() const { return OnceDisCards; }
+    const std::vector<int>& GetOnceConsumeCards() const { return OnceConsumeCards; }
+    Listeners<> OnDisCard;
+    Listeners<Enums::CardActionType> OnDrawCard;
+    Listeners<> OnIncreaseCost;
+    Listeners<> OnConsumeCard;
+    Listeners<> OnReShuffleDraw;
+
+    // --- Drawing
+
+    /// Draws cards, as far as the hand has room. Gives how many it was asked for after all limits, which can be more
+    /// than there were. `isMust` passes by a limit of draws.
+    int DrawCard(int number, bool isRoundStart = false, SkillType type = SkillType::Null, bool isMust = false);
+    /// While it holds, every draw takes `limit` cards.
+    void SetDrawLimitInfo(bool hasDrawLimit, int limit);
+    /// Makes a card of that skill and puts it into the hand.
+    void GetCard(BG_Skill& skill, int num = 1);
+    /// Copies random cards of the battle into the hand.
+    void GetCard(int num, SkillType type);
+    /// Shuffles the discarded cards back.
+    void ReShuffleDrawCards();
+
+    // --- Discarding and consuming
+
+    void DisCards(const CardList& cards);
+    void DisCardByNum(int num);
+    /// At the end of a round some cards stay and some are consumed.
+    void DisAllHandCards(bool isRoundEnd);
+    void ConsumeHandCard(int num);
+    void ConsumeOneTypeHandCard(SkillType type, bool isNot);
+
+    // --- Energy and costs
+
+    int GetCurCosts() const { return cost; }
+    int IncreaseCost(int value);
+    void RecoverCost();
+    void ResetCost();
+
+    int GetSkillCost(const RuntimeCard& card) const;
+    /// What the player pays for the card now, relics included; never less than 0.
+    int GetPrice(const RuntimeCard& card) const;
+    void ChangeCostByType(SkillType type, int cost, bool oneRound);
+    void ReducePlayingCardCost(int cost, bool isRound);
+    void ConsumeOneTypeCardOnPlayed(SkillType type);
+
+    // --- Playing
+
+    /// The two steps around the release of a played card's skill.
+    void BeforePlay(RuntimeCard& card, bool needCost);
+    void Play(RuntimeCard& card, bool isconsume = false);
+    /// Plays the top card of the draw pile by itself and for nothing.
+    void PlayTopCard(bool isconsume);
+
+    /// The cards played this round, ten at most, the newest last.
+    const CardList& GetPlayRecord() const { return PlayRecord; }
+    /// The card that was played last, or is being played.
+    RuntimeCard* GetPlayingCard() const { return playingCard; }
+
+private:
+    RuntimeCard& MakeCard(BG_Skill& skill, SkillType capsOf);
+    void DrawCard(RuntimeCard& card);
+    void PutInHand(RuntimeCard& card);
+    CardList ReShuffle(SkillType type);
+    void ReturnDisCards();
+    void ShuffleDrawCards();
+    void Shuffle(CardList& cards);
+    void ConsumeCard(RuntimeCard& card);
+    void PlayCards(RuntimeCard& card, bool isconsume);
+    void RemoveFromRun(BG_Skill& skill);
+    void BeginRound();
+    int CostCorrection() const;
+
+    EventBus& events;
+    RoleService& roleService;
+    HolyRelicDataService& holyRelicDataService;
+    StageService& stageService;
+
+    std::vector<std::unique_ptr<RuntimeCard>> allCards;
+    CardList drawCards, showCards, handCards, disCards, consumeCards;
+    CardList OnceDrawCards;
+    std::vector<int> OnceDisCards, OnceConsumeCards;
+    bool hasDrawLimit = false;
+    int drawLimit = 0;
+    int runtimeIndex = 1;
+
+    int cost = 0;
+    bool OneRoundFirstCostEmpty = false;
+    CardList PlayRecord;
+    QHash<SkillType, int> OneRoundCardCost, OneBattleCardCost;
+    QHash<SkillType, bool> IsConsumeBytype;
+    RuntimeCard* playingCard = nullptr;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services
