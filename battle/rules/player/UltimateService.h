@@ -1,0 +1,52 @@
+#pragma once
+#include <optional>
+
+#include "battle/rules/events/BattleEvents.h"
+#include "battle/rules/events/PlayerEvents.h"
+#include "battle/rules/player/RageGauge.h"
+#include "battle/rules/stage/StageService.h"
+#include "engine/kernel/EventBus.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+class BuffService;
+class CalcService;
+class HandCardService;
+
+/// The main role's ultimate: what it does, whom the player may choose for it, and the damage that some ultimates lead
+/// to other roles. It must be there from the battle's start, since it answers the damage formula.
+class UltimateService {
+public:
+    UltimateService(EventBus& events, RoleService& roleService, StageService& stageService,
+                    HandCardService& handCardService, CalcService& calcService, BuffService& buffService,
+                    RageGauge& gauge);
+
+    /// Empties the gauge and releases the ultimate. Some act at once; for the others it gives whom to ask for, and a
+    /// `RoleSelectEvents` is the answer. The two that ask for dice do neither: the battle has no dice.
+    std::optional<Events::SelectRoleUIInfo> Release();
+
+    /// Redirections of damage end when the player's round begins.
+    void EndRedirections();
+
+private:
+    void Apply(const Events::RoleSelectEvents& chosen);
+    void TakeDamage(const Events::TakeDamageEvents& redirected);
+
+    void ClearDeBuff(const EntityList& roles);
+    void SuckBlood();
+    void ShieldToPower(const EntityList& roles);
+    void KickBack(const EntityList& roles);
+    void PassDamage(const EntityList& roles);
+    void TransferDamage(const EntityList& roles);
+
+    EventBus& events;
+    RoleService& roleService;
+    StageService& stageService;
+    HandCardService& handCardService;
+    CalcService& calcService;
+    BuffService& buffService;
+    RageGauge& gauge;
+    Subscriptions subscriptions;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services
