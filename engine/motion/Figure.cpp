@@ -17,7 +17,7 @@ constexpr double Box = 512;  // the measure in which figures and poses are writt
 constexpr double Rim = 32;   // how far the glow of a figure's picture reaches beyond its box
 constexpr int Columns = 12;  // of the mesh that bends
 constexpr int Rows = 14;
-constexpr int StreakSteps = 10;
+constexpr int StreakSteps = 24;
 
 /// A trunk hangs on the ground, everything else on the trunk.
 constexpr std::array<int, BoneCount> Above{-1, 0, 1, 1, 1};
@@ -131,7 +131,7 @@ void FigureView::Show(const Clip& clip, double frame) {
     path.clear();
     if (pose.trail > 0.01F) {
         if (!streak) streak = Canvas::Current().Art().Get(QStringLiteral("Effect.spriteatlas[streak]"));
-        for (int i = 0; i <= StreakSteps; ++i) path.push_back(HandAt(poses.At(std::max(0.0, frame - i * 0.3))));
+        for (int i = 0; i <= StreakSteps; ++i) path.push_back(HandAt(poses.At(std::max(0.0, frame - i * 0.13))));
     }
     shown = true;
     update();
@@ -177,8 +177,8 @@ QSGNode* FigureView::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
 
     const auto held = Held(*figure, pose);
     const QRgb tint = SpriteNode::Premultiplied(Qt::white, pose.alpha * alpha);
-    const float light = brightness * (1 + 2.2F * pose.flash);
-    const float colour = saturation * (1 - pose.flash);
+    const float light = brightness * (1 + 0.9F * pose.flash);
+    const float colour = saturation * (1 - 0.45F * pose.flash);
     std::vector<SpriteNode::Corner> points;
     points.reserve(mesh.size());
     for (std::size_t i = 0; i < mesh.size(); ++i) {
