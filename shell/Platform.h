@@ -11,33 +11,34 @@
 
 namespace Tessaryn {
 
-/// What a running game stands on, whoever shows it: a window, a rehearsal or a test. Each of them gives it a window and
-/// steps its loop; the rest is the game's own.
+/// What the running game stands on, whoever shows it: a window, a rehearsal, a test. Each of them brings a window and
+/// makes the loop step; the rest is the game's own.
 class Platform {
 public:
-    Platform(QQuickWindow& window, const QString& dataFolder = AssetList::DataFolder());
+    explicit Platform(QQuickWindow& window, const QString& dataFolder = AssetList::DataFolder());
+    /// Ends at once whatever is still there.
     ~Platform();
 
-    /// Asks for the scene "Project", which carries what lives as long as the app. It is there a frame later.
-    void Start();
-    /// Ends the app in order: it may save what it must.
+    /// Asks for the scene that lives as long as the app. It is there on a later frame.
+    void Start(const QString& scene = QStringLiteral("Project"));
+    /// Ends the app in order, so that it can save what it must.
     void Stop();
+    bool IsRunning() const { return project != nullptr; }
 
     FrameLoop& Loop() { return loop; }
-    Canvas& GetCanvas() { return canvas; }
-    Assets& GetAssets() { return assets; }
-    /// The app's own scope once it has started, for whoever looks at it from outside.
-    Scope& GetScope();
-    bool HasStarted() const { return project != nullptr; }
+    Tessaryn::Canvas& Canvas() { return canvas; }
+    Tessaryn::Assets& Assets() { return assets; }
+    /// The app's own scope, for whoever watches the game from outside; a fault while it isn't running.
+    Scope& AppScope() const;
 
 private:
-    Task<> LoadProject();
+    Task<> LoadProject(QString scene);
 
     FrameLoop loop;
     QQmlEngine engine;
-    Canvas canvas;
+    Tessaryn::Canvas canvas;
     Tweens tweens;
-    Assets assets;
+    Tessaryn::Assets assets;
     SceneLoader loader;
     Scope scope;
     Tasks tasks;

@@ -12,14 +12,18 @@ class SceneLoader {
 public:
     SceneLoader(Assets& assets, Canvas& canvas);
 
+    enum class Place { AmongScenes, AboveAll };
     /// On a later frame: the scene, with its systems started; or none when it can't be loaded, after the error line.
-    Task<std::shared_ptr<Scene>> Load(QString name, Scope* above);
+    Task<std::shared_ptr<Scene>> Load(QString name, Scope* above, Place place = Place::AmongScenes);
     /// Its objects get no touch from now on. At the end of the frame its applications stop, then its scope ends.
     void Unload(std::shared_ptr<Scene> scene);
     /// The same without waiting, when the app ends.
-    void End(Scene& scene);
+    static void End(Scene& scene);
 
 private:
+    /// Before any of its objects acts: binds what belongs to the scene and hands it out.
+    static void BringToLife(Scene& scene, QQuickItem& item);
+
     Assets& assets;
     Canvas& canvas;
 };

@@ -5,6 +5,7 @@
 
 #include "engine/assets/Scene.h"
 #include "engine/entities/EntityDatabase.h"
+#include "engine/kernel/FrameLoop.h"
 
 namespace Tessaryn {
 
@@ -14,13 +15,14 @@ class UIManager;
 struct SceneComponent {
     QString Name;
     std::shared_ptr<Tessaryn::Scene> Scene;  ///< none until it has loaded
+    bool HasFailed = false;                  ///< it can't be loaded, and nobody waits for it
 };
 
 /// Adds and removes scenes: "LogoScene", "Login", "MainScene", "World", "Battle". To move from one to another behind
 /// the loading screen, call `UIManager::PressinSceneStack`.
 class SceneManager {
 public:
-    explicit SceneManager(EntityDatabase& database);
+    SceneManager(EntityDatabase& database, FrameLoop& loop);
 
     /// Starts the load. The scene is never there within the call; `EnterSceneEvent` tells when it is.
     void AddScene(const QString& name);
@@ -39,6 +41,7 @@ private:
     friend class FrameworkApplication;
 
     EntityCollection& scenes;
+    FrameLoop& loop;
     std::vector<Entity*> live;  // in the order added
     UIManager* uiManager = nullptr;
     QString active;

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "engine/entities/System.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/motion/Tweens.h"
@@ -37,6 +39,7 @@ private:
 
     SceneLoader& loader;
     Scope& scope;
+    std::map<const Entity*, Tasks> loads;
 };
 
 }  // namespace Tessaryn

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "engine/assets/Assets.h"
 #include "engine/entities/System.h"
 #include "shell/UIManager.h"
@@ -9,7 +11,7 @@ namespace Tessaryn {
 /// scene's canvas. Its object ends with the screen.
 class TopmostUIViewResolver : public ISetupSystem, public ITeardownSystem {
 public:
-    TopmostUIViewResolver(Assets& assets, UIManager& uiManager, Scope& scope, FrameLoop& loop);
+    TopmostUIViewResolver(Assets& assets, UIManager& uiManager, FrameLoop& loop);
     int Priority() const override { return -1; }
     GroupRule GetGroup() const override;
     void Setup(Entity& entity) override;
@@ -20,8 +22,8 @@ private:
 
     Assets& assets;
     UIManager& uiManager;
-    Scope& scope;
     FrameLoop& loop;
+    std::map<const Entity*, Tasks> loads;
 };
 
 }  // namespace Tessaryn

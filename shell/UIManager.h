@@ -119,10 +119,12 @@ public:
     LoadingInterface* loadingInter = nullptr;
 
 private:
-    friend class SceneManager;
+    friend class FrameworkApplication;
     friend class ModuleApplication;
-    friend class SceneSystem;
+    friend class SceneManager;
+    friend class TopmostUIViewResolver;
 
+    struct PendingHide;
     struct UIStackData {
         QString TopUI;
         QStringList UIStack;
@@ -133,21 +135,33 @@ private:
         std::map<QString, Arguments> UIDatas;
     };
 
-    void ShowUI(const QString& name, UIStackType type);
-    void ShowPermanent(const QStringList& names, bool onlyNew);
-    void UpdateTopUI(const QString& name);
-    void ResetUIStack() { data = {}; }
+    void ShowUI(QString name, UIStackType type);
+    void ShowWithStored(const QString& name);
+    void ShowPermanent(QStringList names, bool onlyNew);
+    void RemovePermanent(QStringList& names, const QString& name);
     void RemoveUIEntity(Entity& screen);
+    Task<> HideLater(std::shared_ptr<PendingHide> pending);
+    void FinishHide(Entity& screen);
+    void Forget(Entity& screen);
+    void ResetUIStack() { data = {}; }
+    static void Call(const std::map<QString, Action>& actions, const QString& name);
+
+    /// Screens are put on this scene's canvas from now on, and its cameras show the world.
     void UseScene(Scene& scene);
-    void Call(const std::map<QString, Action>& actions, const QString& name);
+    /// The scene on whose canvas a new screen belongs; none while one is gone and the next not there.
+    Scene* MountScene() const;
 
     EntityCollection& screens;
     EventBus& events;
     Canvas& canvas;
     SceneManager& sceneManager;
     std::shared_ptr<Group> uiGroup;
+    Subscription leaving;
     UIStackData data;
     QStringList sceneStack;
+    Scene* mountScene = nullptr;
+    std::vector<std::shared_ptr<PendingHide>> pendingHides;
+    std::map<const Entity*, Subscription> closing;
     Tasks tasks;
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <unordered_map>
 
 #include "engine/assets/Assets.h"
@@ -14,7 +15,7 @@ namespace Tessaryn {
 /// one gives nothing and says nothing.
 class AddressableAssetPool {
 public:
-    AddressableAssetPool(Assets& assets, Scene& scene, Scope& scope);
+    AddressableAssetPool(Assets& assets, Scene& scene, Scope& scope, Canvas& canvas);
     ~AddressableAssetPool();
     AddressableAssetPool(const AddressableAssetPool&) = delete;
     AddressableAssetPool& operator=(const AddressableAssetPool&) = delete;
@@ -27,10 +28,9 @@ public:
     Task<Node*> Take(QString address, Node* parent = nullptr);
     /// The same within the call, for objects that are used on the next line.
     Node* TakeNow(const QString& address, Node* parent = nullptr);
-    /// Gives it back for the next who takes; the place on screen is kept, out of sight.
-    void Return(Node& object);
-    /// Makes sure that the next `Take` is quick.
-    void Warm(const QString& address);
+    /// Gives an object back to the pool that it came from, for the next who takes. It is switched off and keeps its
+    /// place on screen. Any other object is left alone.
+    static void Return(Node& object);
 
     /// A sprite, a clip, a sound, a tree: there at once, the same one for everybody. None when it is missing.
     ///
@@ -60,15 +60,22 @@ private:
         std::size_t operator()(const AssetKey& key) const { return qHash(key.address) ^ key.type.hash_code(); }
     };
 
+    Task<> Load(QString address);
+    Assets::Prepare Preparation();
+    Node& Keep(const QString& address, Assets::Made made);
+    /// The first free instance, or a new one; none when there is no such template.
     Node* Allocate(const QString& address);
     Node* Place(Node* object, Node* parent);
-    Node* Keep(const QString& address, Assets::Made made);
+    void TakeBack(Node& object);
 
     Assets& assets;
     Scene& scene;
     Scope& scope;
+    FrameLoop& loop;
     QPointer<QQuickItem> holder;  // where objects lie that nobody uses
     std::shared_ptr<bool> alive = std::make_shared<bool>(true);
+    std::set<QString> loading;
+    Tasks tasks;
     std::unordered_map<QString, std::vector<Instance>> pools;
     std::unordered_map<AssetKey, std::shared_ptr<const void>, AssetKeyHash> kept;
 };

@@ -12,6 +12,7 @@
 
 class QQmlComponent;
 class QQmlEngine;
+class QQmlIncubationController;
 
 namespace Tessaryn {
 
@@ -23,8 +24,10 @@ public:
     Assets(Canvas& canvas, QQmlEngine& engine, const QString& dataFolder);
     ~Assets();
 
-    /// Adds what another folder holds, in front of the rest: the samples of a test.
+    /// Adds what another folder holds, in front of the rest: the scenes and templates of a test.
     void Add(const QString& dataFolder);
+    /// The game's own list.
+    AssetList& List() { return lists.back(); }
     /// None when nothing of that kind has the address.
     const Asset* Find(const QString& kind, const QString& address) const;
 
@@ -38,19 +41,19 @@ public:
     Task<Made> MakeLater(QString kind, QString address, Prepare prepare);
     /// In the call itself, for what is used on the next line.
     Made MakeNow(const QString& kind, const QString& address, const Prepare& prepare);
-    bool IsMaking() const { return !orders.empty(); }
 
-    /// How long a step may work on what was asked for. Unlimited (the default) makes each order whole in one step;
-    /// behind the loading screen a few milliseconds keep its bar moving.
-    void SetPatience(double milliseconds) { patience = milliseconds; }
-    static constexpr double Unlimited = 1e9;
+    /// Usually a step makes all that was asked for, since a player would see the gap. While a loading screen covers the
+    /// wait, a step works on it for a few milliseconds only, so that the bar keeps moving. Not in a rehearsal: there
+    /// `milliseconds` stays unlimited, and a load always takes one step.
+    void SetStepLimit(double milliseconds) { stepLimit = milliseconds; }
+    void SetCovered(bool on) { covered = on; }
 
     // ---- plain assets: sprites, clips, sounds, trees; there at once and shared by all
 
     template <class Asset>
     using Reader = std::function<std::shared_ptr<const Asset>(const QString& address)>;
 
-    /// Whoever knows a kind of asset reads it. The reader logs what is missing, with `LogMissing`, and gives none.
+    /// Whoever knows a kind of asset reads it. The reader gives none for what is missing, after `LogMissing`.
     template <class Asset>
     void ReadWith(Reader<Asset> reader) {
         readers[std::type_index(typeid(Asset))] = [reader = std::move(reader)](const QString& address) {
@@ -65,26 +68,27 @@ public:
     static void LogMissing(const QString& address);
 
 private:
-    struct Order;
-    struct Source {
-        explicit Source(const QString& dataFolder) : list(dataFolder), pictures(list) {}
-        AssetList list;
-        Pictures pictures;
-    };
+    class Order;
 
     std::shared_ptr<const void> ReadAny(std::type_index type, const QString& address);
-    QQmlComponent* Component(const QString& kind, const QString& address);
+    /// Compiled once and kept; none when there is no such file or it has a mistake.
+    QQmlComponent* Compiled(const QString& kind, const QString& address, bool mayWait);
     void Work();
 
     Canvas& canvas;
     QQmlEngine& engine;
-    std::deque<Source> sources;  // the last one added is asked first
-    QPointer<QQuickItem> bench;  // where things are while they are made
-    std::unordered_map<QString, std::unique_ptr<QQmlComponent>> components;
+    std::deque<AssetList> lists;  // the first one is asked first
+    Pictures pictures;
+    QPointer<QQuickItem> bench;                                              // where things are while they are made
+    std::unordered_map<QString, std::unique_ptr<QQmlComponent>> components;  // by file
     std::deque<std::weak_ptr<Order>> orders;
+    std::unique_ptr<QQmlIncubationController> incubation;
     std::unordered_map<std::type_index, std::function<std::shared_ptr<const void>(const QString&)>> readers;
-    double patience = Unlimited;
+    double stepLimit = Unlimited;
+    bool covered = false;
     Subscription steps;
+
+    static constexpr double Unlimited = 1e9;
 };
 
 }  // namespace Tessaryn

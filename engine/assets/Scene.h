@@ -30,7 +30,10 @@ public:
     /// In the order in which they stand.
     std::vector<Node*> RootObjects() const;
 
+    // For whoever loads it.
     void SetItem(QQuickItem& made) { item = &made; }
+    /// Ends all that its scope has built; its objects stay.
+    void EndScope() { scope.reset(); }
 
 private:
     QString name;

@@ -1,0 +1,124 @@
+#include "engine/assets/AddressableAssetPool.h"
+
+#include "engine/canvas/Register.h"
+
+namespace Tessaryn {
+
+namespace {
+
+/// Says to which pool an object goes back.
+class PoolObject : public QObject {
+public:
+    PoolObject(Node& object, std::function<void(Node&)> giveBack) : QObject(&object), GiveBack(std::move(giveBack)) {}
+    const std::function<void(Node&)> GiveBack;
+};
+
+PoolObject* PoolOf(const Node& object) {
+    for (QObject* child : object.children())
+        if (auto* found = dynamic_cast<PoolObject*>(child)) return found;
+    return nullptr;
+}
+
+}  // namespace
+
+AddressableAssetPool::AddressableAssetPool(Assets& assets, Scene& scene, Scope& scope, Canvas& canvas)
+    : assets(assets), scene(scene), scope(scope), loop(canvas.Loop()) {
+    holder = new QQuickItem(canvas.Surface());
+    Node::Of(*holder).SetActive(false);
+}
+
+AddressableAssetPool::~AddressableAssetPool() {
+    *alive = false;
+    tasks.End();
+    for (auto& [address, instances] : std::exchange(pools, {}))
+        for (const Instance& instance : instances)
+            if (instance.object) delete &instance.object->Item();
+    delete holder.data();
+}
+
+Task<Node*> AddressableAssetPool::Take(QString address, Node* parent) {
+    if (address.isEmpty()) co_return nullptr;
+    if (!pools.contains(address)) {
+        const bool hasParent = parent != nullptr;
+        const QPointer<Node> wanted = parent;
+        const auto here = alive;
+        if (!loading.contains(address)) tasks.Run(Load(address));
+        co_await loop.Until([this, here, address] { return !*here || !loading.contains(address); });
+        if (!*here || !pools.contains(address) || (hasParent && !wanted)) co_return nullptr;
+    }
+    co_return Place(Allocate(address), parent);
+}
+
+Node* AddressableAssetPool::TakeNow(const QString& address, Node* parent) {
+    if (address.isEmpty()) return nullptr;
+    return Place(Allocate(address), parent);
+}
+
+Task<> AddressableAssetPool::Load(QString address) {
+    loading.insert(address);
+    struct Done {
+        std::set<QString>& loading;
+        const QString& address;
+        ~Done() { loading.erase(address); }
+    } done{loading, address};
+    Assets::Made made = co_await assets.MakeLater("template", address, Preparation());
+    if (made) Keep(address, std::move(made));
+}
+
+Assets::Prepare AddressableAssetPool::Preparation() {
+    return [this](QQuickItem& made) { InjectInto(made, scope); };
+}
+
+Node& AddressableAssetPool::Keep(const QString& address, Assets::Made made) {
+    Node& object = Node::Of(*made.release());
+    object.SetActive(false);
+    object.MoveUnder(*holder, Node::Keep::Values);
+    new PoolObject(object, [this, here = std::weak_ptr(alive)](Node& returned) {
+        if (!here.expired()) TakeBack(returned);
+    });
+    pools[address].push_back({&object, false});
+    return object;
+}
+
+Node* AddressableAssetPool::Allocate(const QString& address) {
+    auto& instances = pools[address];
+    std::erase_if(instances, [](const Instance& one) { return !one.object || one.object->IsEnding(); });
+    for (Instance& one : instances) {
+        if (one.inUse) continue;
+        one.inUse = true;
+        return one.object;
+    }
+    Assets::Made made = assets.MakeNow("template", address, Preparation());
+    if (!made) {
+        if (instances.empty()) pools.erase(address);
+        return nullptr;
+    }
+    Node& object = Keep(address, std::move(made));
+    pools[address].back().inUse = true;
+    return &object;
+}
+
+Node* AddressableAssetPool::Place(Node* object, Node* parent) {
+    if (!object) return nullptr;
+    object->MoveUnder(parent ? parent->Item() : scene.Item(), Node::Keep::Values);
+    object->SetActive(true);
+    return object;
+}
+
+void AddressableAssetPool::Return(Node& object) {
+    if (PoolObject* pool = PoolOf(object)) pool->GiveBack(object);
+}
+
+void AddressableAssetPool::TakeBack(Node& object) {
+    for (auto& [address, instances] : pools) {
+        for (Instance& one : instances) {
+            if (one.object != &object) continue;
+            object.SetActive(false);
+            object.MoveUnder(*holder, Node::Keep::Place);
+            one.inUse = false;
+            return;
+        }
+    }
+}
+
+}  // namespace Tessaryn

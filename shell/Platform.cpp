@@ -1,0 +1,46 @@
+#include "shell/Platform.h"
+
+#include "engine/motion/Register.h"
+#include "shell/Register.h"
+
+namespace Tessaryn {
+
+Platform::Platform(QQuickWindow& window, const QString& dataFolder)
+    : canvas(loop, window), tweens(loop), assets(canvas, engine, dataFolder), loader(assets, canvas) {
+    RegisterMotion();
+    RegisterShell();
+    engine.addImportPath(dataFolder + "/qml");
+    scope.BindExisting(loop);
+    scope.BindExisting(engine);
+    scope.BindExisting(canvas);
+    scope.BindExisting(tweens);
+    scope.BindExisting(assets);
+    scope.BindExisting(assets.List());
+    scope.BindExisting(loader);
+}
+
+Platform::~Platform() {
+    tasks.End();
+    project.reset();
+}
+
+void Platform::Start(const QString& scene) {
+    tasks.Run(LoadProject(scene));
+}
+
+Task<> Platform::LoadProject(QString scene) {
+    project = co_await loader.Load(scene, &scope, SceneLoader::Place::AboveAll);
+}
+
+void Platform::Stop() {
+    if (!project) return;
+    SceneLoader::End(*project);
+    project.reset();
+}
+
+Scope& Platform::AppScope() const {
+    if (!project) throw Fault(QStringLiteral("the game isn't running"));
+    return project->GetScope();
+}
+
+}  // namespace Tessaryn

@@ -1,0 +1,60 @@
+#include "shell/SceneLoader.h"
+
+#include <algorithm>
+
+#include "engine/canvas/Register.h"
+#include "shell/ModuleApplication.h"
+
+namespace Tessaryn {
+
+namespace {
+
+/// In the order in which they bind and start.
+std::vector<ModuleApplication*> ApplicationsOf(const QQuickItem& scene) {
+    const auto found = scene.findChildren<ModuleApplication*>();
+    std::vector<ModuleApplication*> applications(found.begin(), found.end());
+    std::stable_sort(applications.begin(), applications.end(),
+                     [](const auto* a, const auto* b) { return a->CreationOrder() < b->CreationOrder(); });
+    return applications;
+}
+
+}  // namespace
+
+SceneLoader::SceneLoader(Assets& assets, Canvas& canvas) : assets(assets), canvas(canvas) {}
+
+Task<std::shared_ptr<Scene>> SceneLoader::Load(QString name, Scope* above, Place place) {
+    const auto scene = std::make_shared<Scene>(name, above);
+    Assets::Made made =
+        co_await assets.MakeLater("scene", name + ".scene", [scene](QQuickItem& item) { BringToLife(*scene, item); });
+    if (!made) co_return nullptr;
+
+    QQuickItem& item = *made.release();
+    place == Place::AboveAll ? canvas.AddAppScene(item) : canvas.AddScene(item);
+    // What fails to start is logged, and what stands on it doesn't start.
+    Guarded("start", [&] {
+        for (ModuleApplication* application : ApplicationsOf(item)) application->Resolve();
+    });
+    co_return scene;
+}
+
+void SceneLoader::BringToLife(Scene& scene, QQuickItem& item) {
+    scene.SetItem(item);
+    const auto applications = ApplicationsOf(item);
+    for (ModuleApplication* application : applications) application->HookInto(scene);
+    for (ModuleApplication* application : applications) application->Bind();
+    InjectInto(item, scene.GetScope());
+}
+
+void SceneLoader::Unload(std::shared_ptr<Scene> scene) {
+    // Its scope must end before its objects do.
+    canvas.Loop().AtDeletion([this, scene] { End(*scene); });
+    Node::Of(scene->Item()).Destroy();
+}
+
+void SceneLoader::End(Scene& scene) {
+    for (ModuleApplication* application : ApplicationsOf(scene.Item()))
+        Guarded("stop", [&] { application->StopApplication(); });
+    scene.EndScope();
+}
+
+}  // namespace Tessaryn

@@ -1,0 +1,51 @@
+#include "shell/TopmostUIViewResolver.h"
+
+#include "engine/canvas/Register.h"
+#include "shell/ScreenComponents.h"
+
+namespace Tessaryn {
+
+TopmostUIViewResolver::TopmostUIViewResolver(Assets& assets, UIManager& uiManager, FrameLoop& loop)
+    : assets(assets), uiManager(uiManager), loop(loop) {}
+
+GroupRule TopmostUIViewResolver::GetGroup() const {
+    return GroupRule::Of<UIComponent, ViewComponent>(
+        [](const Entity& entity) { return entity.Get<UIComponent>().IsDynamic; });
+}
+
+void TopmostUIViewResolver::Setup(Entity& entity) {
+    if (!entity.Get<ViewComponent>().View) loads[&entity].Run(Load(entity));
+}
+
+Task<> TopmostUIViewResolver::Load(Entity& entity) {
+    // A screen that is asked for between two scenes belongs to the next.
+    if (!uiManager.MountScene()) co_await loop.Until([this] { return uiManager.MountScene(); });
+
+    const QString name = entity.Get<UIComponent>().UIName;
+    auto& component = entity.Get<ViewComponent>();
+    Assets::Made made;
+    try {
+        made = co_await assets.MakeLater("template", name + ".prefab", [this](QQuickItem& item) {
+            if (Scene* scene = uiManager.MountScene()) InjectInto(item, scene->GetScope());
+        });
+    } catch (const std::exception& error) {
+        LogEscaped("screen", &error);
+    }
+    component.HasFailed = !made;
+    if (!made) co_return;
+
+    if (!uiManager.MountScene()) co_await loop.Until([this] { return uiManager.MountScene(); });
+    Node& object = Node::Of(*made.release());
+    object.MoveUnder(*uiManager.TopUIMount, Node::Keep::Values);
+    component.View = &object;
+    entity.Add<ViewReadyComponent>();
+    if (entity.IsAlive() && !entity.Has<UIAnimateComponent>())
+        LogError(QStringLiteral("no view model has set up the screen %1").arg(name));
+}
+
+void TopmostUIViewResolver::Teardown(Entity& entity) {
+    loads.erase(&entity);  // a screen that is still loading is never made
+    if (Node* object = entity.Get<ViewComponent>().View) object->Destroy();
+}
+
+}  // namespace Tessaryn

@@ -1,0 +1,279 @@
+#include "shell/UIManager.h"
+
+#include "engine/canvas/Camera.h"
+#include "engine/kernel/Log.h"
+#include "shell/SceneManager.h"
+#include "shell/ScreenComponents.h"
+
+namespace Tessaryn {
+
+namespace {
+
+QString NameOf(const Entity* screen) {
+    return screen ? screen->Get<UIComponent>().UIName : QString();
+}
+
+Node* ObjectOf(const Entity* screen) {
+    return screen ? screen->Get<ViewComponent>().View.data() : nullptr;
+}
+
+/// Whether a screen has been set up, or never will be.
+bool IsSetUp(const Entity& screen) {
+    return screen.Has<ViewReadyComponent>() || screen.Get<ViewComponent>().HasFailed;
+}
+
+}  // namespace
+
+void UIShowedEvent::Tell(EventText& text) const {
+    text("UI", NameOf(UI))("NewUI", NewUI);
+}
+void UIHidedEvent::Tell(EventText& text) const {
+    text("UI", NameOf(UI));
+}
+void UIRemovedEvent::Tell(EventText& text) const {
+    text("UI", NameOf(UI));
+}
+
+UIManager::UIManager(EntityDatabase& database, EventBus& events, Canvas& canvas, SceneManager& sceneManager)
+    : screens(database.GetCollection(0)),
+      events(events),
+      canvas(canvas),
+      sceneManager(sceneManager),
+      uiGroup(database.Watch(GroupRule::Of<UIComponent>())) {
+    leaving = uiGroup->Leaving.Add([this](Entity& screen) { Forget(screen); });
+}
+
+// ---------------------------------------------------------------- showing
+
+void UIManager::ShowUIWithUIStack(const QString& name, UIStackType type, Action afterHide, Action beforeShow,
+                                  Arguments datas) {
+    const auto join = [&name](QStringList& list) {
+        if (!list.contains(name)) list += name;
+    };
+    if (type == StackUI) join(data.UIStack);
+    if (type == PermanentTop) join(data.PermanentTopUI);
+    if (type == PermanentBottomUI) join(data.PermanentBottomUI);
+    SetAfterHideCallBack(name, std::move(afterHide));
+    SetBeforeShowCallBack(name, std::move(beforeShow));
+    SetUIDatas(name, std::move(datas));
+    ShowUI(name, type);
+}
+
+void UIManager::ShowUI(QString name, UIStackType type) {
+    if (name == data.TopUI) {
+        // On top and yet hidden: somebody has hidden the screen itself. Nothing is covered, so nothing else goes.
+        Node* object = ObjectOf(GetUI(name));
+        if (object && !object->IsActive()) ShowWithStored(name);
+        return;
+    }
+    ShowPermanent(data.PermanentBottomUI, true);
+    if (type == StackUI || type == NormalUI) {
+        HideUI(GetUI(data.TopUI));
+        // What the old screen leaves behind for the new one is written here, so its arguments are read after this.
+        Call(data.AfterCloseCallBack, data.TopUI);
+        ShowWithStored(name);
+        return;
+    }
+    if (Node* top = ObjectOf(GetUI(data.TopUI))) top->BringToFront();
+    ShowPermanent();
+}
+
+void UIManager::ShowWithStored(const QString& name) {
+    const auto stored = data.UIDatas.find(name);
+    Arguments datas = stored == data.UIDatas.end() ? Arguments() : stored->second;
+    Call(data.BeforeShowCallBack, name);
+    ShowDialog(name, std::move(datas));
+}
+
+void UIManager::ShowPermanent() {
+    ShowPermanent(data.PermanentTopUI, false);
+}
+
+void UIManager::ShowPermanent(QStringList names, bool onlyNew) {
+    for (const QString& name : names)
+        if (!onlyNew || !GetUI(name)) ShowWithStored(name);
+}
+
+Entity* UIManager::ShowDialog(const QString& name, Arguments datas, Action close) {
+    if (!data.PermanentTopUI.contains(name) && !data.PermanentBottomUI.contains(name)) data.TopUI = name;
+
+    if (Entity* screen = GetUI(name)) {
+        if (!screen->Has<UIAnimateComponent>()) return nullptr;  // still being set up
+        FinishHide(*screen);
+        screen->Get<UIDataComponent>().Datas = std::move(datas);
+        if (Node* object = ObjectOf(screen)) {
+            object->BringToFront();
+            object->SetActive(true);
+        }
+        return nullptr;
+    }
+
+    Entity& screen = screens.Create();
+    auto identity = std::make_shared<UIComponent>();
+    identity->UIName = name;
+    identity->UIType = UIType::UI_DIALOG;
+    identity->IsDynamic = true;
+    screen.AddAll(std::move(identity), std::make_shared<DialogComponent>(DialogComponent{std::move(close)}),
+                  std::make_shared<UIDataComponent>(UIDataComponent{std::move(datas)}));
+    screen.Add<ViewComponent>();  // its object is asked for in here
+    events.Publish(UIShowedEvent{&screen, true});
+    return &screen;
+}
+
+Entity* UIManager::GetUI(const QString& name) const {
+    if (name.isEmpty()) return nullptr;
+    for (Entity* screen : uiGroup->Members()) {
+        const auto& identity = screen->Get<UIComponent>();
+        if (identity.UIName == name && !identity.IsRemoving) return screen;
+    }
+    return nullptr;
+}
+
+// ---------------------------------------------------------------- hiding
+
+struct UIManager::PendingHide {
+    Entity* screen;  // none when it is over
+};
+
+void UIManager::HideUI(Entity* screen) {
+    if (!screen || !screen->IsAlive()) return;
+    auto pending = std::make_shared<PendingHide>(PendingHide{screen});
+    pendingHides.push_back(pending);
+    tasks.Run(HideLater(std::move(pending)));
+}
+
+Task<> UIManager::HideLater(std::shared_ptr<PendingHide> pending) {
+    co_await canvas.Loop().Until([pending] { return !pending->screen || IsSetUp(*pending->screen); });
+    if (pending->screen) FinishHide(*pending->screen);
+}
+
+/// Hides the screen now if that has been asked for.
+void UIManager::FinishHide(Entity& screen) {
+    const auto asked = std::erase_if(pendingHides, [&](const auto& pending) {
+        if (pending->screen != &screen) return false;
+        pending->screen = nullptr;
+        return true;
+    });
+    Node* object = ObjectOf(&screen);
+    if (!asked || !object || !object->IsActive()) return;
+    object->SetActive(false);
+    events.Publish(UIHidedEvent{&screen});
+    // Its out-animation stands still from now on.
+    if (screen.IsAlive() && screen.Get<UIComponent>().IsRemoving) RemoveUIEntity(screen);
+}
+
+void UIManager::BattleHideUI() {
+    HideUI(GetUI(data.TopUI));
+    data.TopUI.clear();
+}
+
+void UIManager::RemovePermanentTopUI(const QString& name) {
+    RemovePermanent(data.PermanentTopUI, name);
+}
+void UIManager::RemovePermanentBottomUI(const QString& name) {
+    RemovePermanent(data.PermanentBottomUI, name);
+}
+
+void UIManager::RemovePermanent(QStringList& names, const QString& name) {
+    if (!names.removeOne(name)) return;
+    Call(data.BeforeShowCallBack, name);
+    HideUI(GetUI(name));
+    Call(data.AfterCloseCallBack, name);
+}
+
+void UIManager::HideUI() {
+    if (data.UIStack.isEmpty()) return LogError("back: there is no screen to go back to");
+    if (data.UIStack.last() != data.TopUI) return ShowUI(data.UIStack.last(), StackUI);
+    if (data.UIStack.size() > 1) {
+        data.UIStack.removeLast();
+        return ShowUI(data.UIStack.last(), StackUI);
+    }
+    if (sceneStack.size() < 2) return LogError("back: there is no scene to go back to");
+    loadingInter->Loading(0.5, nullptr, nullptr);
+    sceneManager.RemoveScene(sceneStack.takeLast());
+    sceneManager.AddScene(sceneStack.last());
+}
+
+// ---------------------------------------------------------------- removing
+
+void UIManager::RemoveUI(Entity* screen) {
+    if (!screen || !screen->IsAlive()) return;
+    auto& identity = screen->Get<UIComponent>();
+    if (identity.IsRemoving) return;
+    Node* object = ObjectOf(screen);
+    auto* animate = screen->Find<UIAnimateComponent>();
+    if (!animate || !object || !object->IsShown()) return RemoveUIEntity(*screen);
+
+    identity.IsRemoving = true;
+    closing[screen] = identity.UIDestroyed.Subscribe([this, screen](bool gone) {
+        if (gone) RemoveUIEntity(*screen);
+    });
+    animate->PlayOut = true;
+}
+
+void UIManager::RemoveUIEntity(Entity& screen) {
+    if (!screen.IsAlive()) return;
+    if (auto* dialog = screen.Find<DialogComponent>(); dialog && dialog->Close) std::exchange(dialog->Close, nullptr)();
+    events.Publish(UIRemovedEvent{&screen});
+    screens.Remove(screen);
+}
+
+void UIManager::RemoveAllUI() {
+    for (Entity* screen : uiGroup->Members()) RemoveUIEntity(*screen);
+}
+
+void UIManager::Forget(Entity& screen) {
+    for (const auto& pending : pendingHides)
+        if (pending->screen == &screen) pending->screen = nullptr;
+    std::erase_if(pendingHides, [](const auto& pending) { return !pending->screen; });
+    closing.erase(&screen);
+    canvas.Loop().AtDeletion([this] { screens.ForgetRemoved(); });
+}
+
+// ---------------------------------------------------------------- scenes
+
+void UIManager::PressinSceneStack(const QString& scene, bool enterStack, Action finished, Action preLoad) {
+    loadingInter->Loading(2, std::move(finished), std::move(preLoad));
+    if (enterStack && (sceneStack.isEmpty() || sceneStack.last() != scene)) {
+        if (!sceneStack.isEmpty()) sceneManager.RemoveScene(sceneStack.last());
+        sceneStack += scene;
+    }
+    sceneManager.AddScene(scene);
+}
+
+bool UIManager::IsSettled() const {
+    if (!sceneManager.IsSettled()) return false;
+    for (const Entity* screen : uiGroup->Members())
+        if (!IsSetUp(*screen)) return false;
+    return true;
+}
+
+void UIManager::UseScene(Scene& scene) {
+    Node* mount = scene.FindRootObject(UIRoot);
+    if (!mount) return;
+    mountScene = &scene;
+    TopUIMount = &scene.RootObject(UIRoot);
+    TopUICanvas = TopUIMount;
+    const auto camera = [&scene](const QString& name) {
+        Node* object = scene.FindRootObject(name);
+        return object ? object->As<Camera>() : nullptr;
+    };
+    canvas.SetCameras(camera(MainCameraName), camera(CampCameraName));
+}
+
+Scene* UIManager::MountScene() const {
+    return TopUIMount && !TopUIMount->IsEnding() ? mountScene : nullptr;
+}
+
+QString UIManager::GetStackTopUI() const {
+    return data.UIStack.isEmpty() ? QString() : data.UIStack.last();
+}
+
+void UIManager::Call(const std::map<QString, Action>& actions, const QString& name) {
+    const auto found = actions.find(name);
+    if (found == actions.end() || !found->second) return;
+    const Action action = found->second;  // it may put another in its own place
+    action();
+}
+
+}  // namespace Tessaryn

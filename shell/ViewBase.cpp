@@ -1,0 +1,68 @@
+#include "shell/ViewBase.h"
+
+#include "engine/motion/Animator.h"
+
+namespace Tessaryn {
+
+namespace {
+const QString Open = QStringLiteral("Open");
+const QString Close = QStringLiteral("Close");
+}  // namespace
+
+ViewBase::~ViewBase() = default;
+
+void ViewBase::InitWithView(Node& object) {
+    view = &object;
+    animator = object.As<Animator>();
+}
+
+Node& ViewBase::View() const {
+    if (view) return *view;
+    throw Fault(QStringLiteral("the screen %1 has gone").arg(entity->Get<UIComponent>().UIName));
+}
+
+void ViewBase::Bind() {
+    hasBind = true;
+    if (!animator) return;
+    Disposables += animator->OnStateEnd([this](const QString& state) {
+        if (state == Open) OnViewReady();
+        if (state == Close) OnViewDestroy();
+    });
+}
+
+void ViewBase::Unbind() {
+    hasBind = false;
+    Disposables.Empty();
+    ShownTasks.End();
+}
+
+void ViewBase::PlayInAnims() {
+    if (animator && animator->HasState(Open)) return animator->Play(Open);
+    OnViewReady();
+}
+
+void ViewBase::PlayOutAnims() {
+    if (animator && animator->HasState(Close)) return animator->Play(Close);
+    OnViewDestroy();
+}
+
+void ViewBase::OnViewReady() {
+    ViewReady();
+}
+
+void ViewBase::OnViewDestroy() {
+    ViewDestroy();
+    entity->Get<UIComponent>().UIDestroyed = true;
+}
+
+void ViewBase::Dispose() {
+    if (isDisposed) return;
+    isDisposed = true;
+    Unbind();
+    ViewBindingDisposables.End();
+    Disposables.End();
+    ViewTasks.End();
+    if (model) model->Dispose();
+}
+
+}  // namespace Tessaryn
