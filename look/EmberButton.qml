@@ -47,7 +47,7 @@ ButtonFace {
         }
         Column {
             anchors.verticalCenter: parent.verticalCenter
-            StrongLabel {
+            Label {
                 anchors.horizontalCenter: parent.horizontalCenter
                 text: root.text
                 font: root.detail ? Type.strongLarge : Type.strongTitle
