@@ -13,13 +13,22 @@ namespace Tessaryn {
 class Node::Displacement : public QQuickTransform {
 public:
     explicit Displacement(QQuickItem& item) : QQuickTransform(&item) { appendToItem(&item); }
-    void applyTo(QMatrix4x4* matrix) const override { matrix->translate(float(by.x()), float(by.y())); }
+    void applyTo(QMatrix4x4* matrix) const override {
+        matrix->translate(float(by.x() + trembling.x()), float(by.y() + trembling.y()));
+    }
     void Set(QPointF next) {
         if (next == by) return;
         by = next;
         update();
     }
-    QPointF by;  // y down, as Qt counts
+    void Tremble(QPointF more) {
+        trembling += more;
+        if (QPointF::dotProduct(trembling, trembling) < 1e-12) trembling = {};
+        update();
+    }
+    // y down, as Qt counts
+    QPointF by;
+    QPointF trembling;
 };
 
 namespace {
@@ -242,7 +251,8 @@ void Node::SetSiblingIndex(int index) {
 // ---------------------------------------------------------------- place
 
 QPointF Node::Place() const {
-    const QPointF point = item.mapToItem(&SurfaceOf(item), PivotOf(item));
+    const QPointF pivot = PivotOf(item) - (displacement ? displacement->trembling : QPointF());
+    const QPointF point = item.mapToItem(&SurfaceOf(item), pivot);
     return {point.x(), Canvas::Current().Height() - point.y()};
 }
 
@@ -280,6 +290,11 @@ void Node::SetShift(QPointF shift) {
     if (!displacement && shift.isNull()) return;
     if (!displacement) displacement = new Displacement(item);
     displacement->Set({shift.x(), -shift.y()});
+}
+
+void Node::Tremble(QPointF by) {
+    if (!displacement) displacement = new Displacement(item);
+    displacement->Tremble({by.x(), -by.y()});
 }
 
 QPointF Node::PointInside(QPointF canvasPoint) const {

@@ -125,6 +125,9 @@ public:
     /// How far it has been moved from where its layout puts it; y up.
     QPointF Shift() const;
     void SetShift(QPointF shift);
+    /// Trembling comes on top of its place and is no part of it, so that nothing creeps away: each adds its own
+    /// swings and takes them back.
+    void Tremble(QPointF by);
     /// In degrees, counter-clockwise.
     double Turn() const { return -item.rotation(); }
     void SetTurn(double degrees) { item.setRotation(-degrees); }

@@ -61,6 +61,18 @@ void Picture::SetBrightness(double next) {
     Change(brightness, next);
 }
 
+void Picture::SetValue(const QString& name, double value) {
+    if (name == QLatin1String("_Brightness"))
+        SetBrightness(value);
+    else if (name == QLatin1String("_Saturation"))
+        SetSaturation(value);
+    else if (name == QLatin1String("_Alpha")) {
+        QColor next = tint;
+        next.setAlphaF(float(std::clamp(value, 0.0, 1.0)));
+        SetTint(next);
+    }
+}
+
 void Picture::geometryChange(const QRectF& now, const QRectF& before) {
     QQuickItem::geometryChange(now, before);
     if (now.size() != before.size()) update();

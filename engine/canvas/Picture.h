@@ -45,6 +45,8 @@ public:
     void SetFillFrom(double next);
     double Saturation() const { return saturation; }
     void SetSaturation(double next);
+    /// The same looks by the names of material values: "_Brightness", "_Saturation", "_Alpha". Others are left alone.
+    void SetValue(const QString& name, double value);
     double Brightness() const { return brightness; }
     void SetBrightness(double next);
 

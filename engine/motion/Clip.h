@@ -9,28 +9,30 @@
 namespace Tessaryn {
 
 class Clip;
+class Picture;
 
-/// What the frames of a clip are shown on: a picture for sprites, a bent silhouette for poses. The player of clips
-/// puts it into its object and never asks which it is.
+/// Where the frames of clips are shown: a picture for sprites, a bent silhouette for poses. The player of clips puts it
+/// into its object, over the object's whole area, and never asks which it is. An object without a size shows its clips
+/// around its own point, in their own size.
 class ClipView : public QQuickItem {
     Q_OBJECT
 
 public:
     using QQuickItem::QQuickItem;
 
-    /// Whether frames of this clip can be shown here too, so that a figure that goes from one clip to the next
-    /// stays one figure.
+    /// Whether frames of this clip can be shown here as well, so that a figure that goes from one clip to the next
+    /// stays the same figure.
     virtual bool CanShow(const Clip& clip) const = 0;
-    /// `frame` may lie between two frames: pictures show the one before, poses what lies between.
-    virtual void Show(const Clip& clip, double frame) = 0;
-    /// Nothing, until the next `Show`.
-    virtual void Clear() = 0;
+    /// `frame` runs from 0 to the clip's frame count and may lie between two frames: pictures show the earlier one,
+    /// poses what lies between. A repeating clip goes on from its last frame to its first.
+    virtual void Show(const Clip& clip, double frame, bool repeats) = 0;
     virtual void SetMirrored(bool on) = 0;
-    /// Material values such as "_Brightness"; unknown ones are left alone.
+    /// A value of its material: "_Brightness", "_Saturation", "_Alpha". What it doesn't know it leaves alone.
     virtual void SetValue(const QString& name, double value) = 0;
 };
 
-/// A moving picture: a frame rate and a number of frames. Shared by all who play it, and never changed by them.
+/// A moving picture: a frame rate and a number of frames. Shared by all who play it, and changed by none of them.
+/// To make a new kind, derive a clip that knows its frames and a view that shows them.
 class Clip {
 public:
     Clip(QString name, double frameRate, int frameCount)
@@ -42,8 +44,8 @@ public:
     int FrameCount() const { return frameCount; }
     double Seconds() const { return frameCount / frameRate; }
 
-    /// A new item that can show this clip. A clip without pictures, a mere clock, makes none.
-    virtual ClipView* MakeView() const = 0;
+    /// A new item that shows this clip. None for a clip that is only a clock.
+    virtual std::unique_ptr<ClipView> MakeView() const = 0;
 
 private:
     QString name;
@@ -52,22 +54,22 @@ private:
 };
 using ClipRef = std::shared_ptr<const Clip>;
 
-/// A clip of sprites, one a frame.
-class SpriteClip : public Clip {
-public:
-    SpriteClip(QString name, double frameRate, std::vector<SpriteRef> frames);
-    ClipView* MakeView() const override;
-    const SpriteRef& Frame(int index) const { return frames[index]; }
-
-private:
-    std::vector<SpriteRef> frames;
-};
-
-/// A clip that shows nothing and only keeps time.
+/// A clip that shows nothing and keeps time.
 class ClockClip : public Clip {
 public:
     using Clip::Clip;
-    ClipView* MakeView() const override { return nullptr; }
+    std::unique_ptr<ClipView> MakeView() const override { return nullptr; }
+};
+
+/// One sprite a frame.
+class SpriteClip : public Clip {
+public:
+    SpriteClip(QString name, double frameRate, std::vector<SpriteRef> frames);
+    std::unique_ptr<ClipView> MakeView() const override;
+    const SpriteRef& Frame(int index) const { return frames[std::size_t(index)]; }
+
+private:
+    std::vector<SpriteRef> frames;
 };
 
 }  // namespace Tessaryn

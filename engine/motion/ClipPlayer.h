@@ -1,56 +1,102 @@
 #pragma once
+#include <map>
+
 #include "engine/canvas/Behaviour.h"
 #include "engine/motion/Clip.h"
 
 namespace Tessaryn {
 
-/// Plays clips on its object, as `ClipPlayer {}` in QML. It has a list of clips whose places may be empty, such as the
-/// seven of a role; playing an empty place shows nothing new and reports nothing. It stands still while its object is
+/// Plays clips on its object: `ClipPlayer {}` in QML. It has a list of clips whose places may be empty, such as the
+/// seven of a role; playing an empty place changes nothing and tells nobody. It stands still while its object is
 /// hidden.
+///
+/// On a `Picture`, a clip takes the place of the sprite, and a sprite that is set later takes the place of the clip.
 class ClipPlayer : public Behaviour {
     Q_OBJECT
 
 public:
     using Behaviour::Behaviour;
+    ~ClipPlayer() override;
     enum Mode { Once, Repeating };
 
     // ---- its clips
+
     const std::vector<ClipRef>& Clips() const { return clips; }
-    void Clear();
     /// None makes an empty place.
-    void Add(ClipRef clip);
-    void SetClips(std::vector<ClipRef> next);
-    /// 0 for an empty place.
+    void Add(ClipRef clip) { clips.push_back(std::move(clip)); }
+    void SetClips(std::vector<ClipRef> next) { clips = std::move(next); }
+    void Clear() { clips.clear(); }
+    /// None for an empty place, and for one that does not exist.
+    ClipRef ClipAt(int index) const;
+    /// 0 where there is none.
     int FrameCount(int index = 0) const;
 
     // ---- playing
-    void Play(int index, Mode mode = Once);
+
+    /// From its first frame, which shows at once; also when it is playing already.
+    void Play(int index, Mode mode = Once) { Play(ClipAt(index), mode); }
     /// A clip that need not be in the list.
     void Play(ClipRef clip, Mode mode = Once);
-    /// Shows its first frame and stands there.
+    /// Shows the first frame and stands there.
     void ShowFirst(int index = 0);
-    void Stop();
+    /// Stands still at the frame that shows.
+    void Stop() { playing = false; }
     bool IsPlaying() const { return playing; }
-    const ClipRef& Current() const { return current; }
+    ClipRef Current() const { return current; }
+    /// The frame that shows.
+    int Frame() const;
+
+    /// Both hold for all clips from now on.
     void SetMirrored(bool on);
     void SetValue(const QString& name, double value);
-    /// Shows nothing, forgets its clips and everybody who listens: as good as new.
+
+    /// Shows nothing and forgets its clips, its looks and whoever listens: as good as new.
     void Renew();
 
     // ---- who listens
-    /// Whenever playing comes to that frame of the clip, frame 0 included; several are called in the order in which
-    /// they were added. Frames that a late step skips are reported as well, in order.
-    Subscription OnFrame(ClipRef clip, int frame, std::function<void()> handler);
-    /// At the end of every pass, also of a repeating clip.
-    Subscription OnEnd(ClipRef clip, std::function<void(ClipPlayer&)> handler);
-    /// The end of whatever is playing.
-    Subscription OnAnyEnd(std::function<void(ClipPlayer&)> handler);
-    void ClearEnds();
+
+    /// Whenever the clip comes to that frame, frame 0 included, until `Renew`. Several are called in the order in which
+    /// they were added. Frames that a late step skips are told as well, in order.
+    void AtFrame(const ClipRef& clip, int frame, std::function<void()> handler);
+    void AtEnd(const ClipRef& clip, std::function<void()> handler);
+    /// At the end of every pass, also of a repeating clip. None listens to whatever is playing.
+    Subscription OnEnd(const ClipRef& clip, std::function<void(ClipPlayer&)> handler);
+    void ClearEnds() { ends.clear(); }
+
+protected:
+    void Created() override;
 
 private:
+    struct Listener {
+        ClipRef clip;
+        int frame;
+        std::function<void()> handler;
+        bool live = true;
+    };
+    using ListenerRef = std::shared_ptr<Listener>;
+
+    void Step();
+    void Tell(const std::vector<ListenerRef>& listeners, int frame);
+    void ShowClip(const ClipRef& clip);
+    void ShowAt(double frame);
+    void DropView();
+
     std::vector<ClipRef> clips;
     ClipRef current;
+    Mode mode = Once;
     bool playing = false;
+    std::int64_t playedAt = 0;  // the step of the loop
+    std::int64_t steps = 0;     // since then
+    std::int64_t told = -1;     // the last frame told, counted through all passes
+    std::int64_t plays = 0;
+
+    QPointer<ClipView> view;
+    bool mirrored = false;
+    std::map<QString, double> values;
+
+    std::vector<ListenerRef> frames;
+    std::vector<ListenerRef> ends;
+    Subscription motion;
 };
 
 }  // namespace Tessaryn
