@@ -13,10 +13,11 @@ public:
     SpriteView() : picture(new Picture(this)) { picture->SetKeepsShape(true); }
 
     bool CanShow(const Clip& clip) const override { return dynamic_cast<const SpriteClip*>(&clip) != nullptr; }
-    void Show(const Clip& clip, double frame, bool) override {
+    void Show(const Clip& clip, double frame) override {
         picture->Show(static_cast<const SpriteClip&>(clip).Frame(std::min(int(frame), clip.FrameCount() - 1)));
         Arrange();
     }
+    void Clear() override { picture->Show(nullptr); }
     void SetMirrored(bool on) override { picture->SetMirrored(on); }
     void SetValue(const QString& name, double value) override { picture->SetValue(name, value); }
 
@@ -41,8 +42,8 @@ private:
 SpriteClip::SpriteClip(QString name, double frameRate, std::vector<SpriteRef> sprites)
     : Clip(std::move(name), frameRate, int(sprites.size())), frames(std::move(sprites)) {}
 
-std::unique_ptr<ClipView> SpriteClip::MakeView() const {
-    return std::make_unique<SpriteView>();
+ClipView* SpriteClip::MakeView() const {
+    return new SpriteView;
 }
 
 }  // namespace Tessaryn

@@ -24,8 +24,10 @@ public:
     /// stays the same figure.
     virtual bool CanShow(const Clip& clip) const = 0;
     /// `frame` runs from 0 to the clip's frame count and may lie between two frames: pictures show the earlier one,
-    /// poses what lies between. A repeating clip goes on from its last frame to its first.
-    virtual void Show(const Clip& clip, double frame, bool repeats) = 0;
+    /// poses what lies between.
+    virtual void Show(const Clip& clip, double frame) = 0;
+    /// Nothing, until the next `Show`.
+    virtual void Clear() = 0;
     virtual void SetMirrored(bool on) = 0;
     /// A value of its material: "_Brightness", "_Saturation", "_Alpha". What it doesn't know it leaves alone.
     virtual void SetValue(const QString& name, double value) = 0;
@@ -44,8 +46,8 @@ public:
     int FrameCount() const { return frameCount; }
     double Seconds() const { return frameCount / frameRate; }
 
-    /// A new item that shows this clip. None for a clip that is only a clock.
-    virtual std::unique_ptr<ClipView> MakeView() const = 0;
+    /// A new item that shows this clip; it belongs to the caller. None for a clip that is only a clock.
+    virtual ClipView* MakeView() const = 0;
 
 private:
     QString name;
@@ -58,14 +60,14 @@ using ClipRef = std::shared_ptr<const Clip>;
 class ClockClip : public Clip {
 public:
     using Clip::Clip;
-    std::unique_ptr<ClipView> MakeView() const override { return nullptr; }
+    ClipView* MakeView() const override { return nullptr; }
 };
 
 /// One sprite a frame.
 class SpriteClip : public Clip {
 public:
     SpriteClip(QString name, double frameRate, std::vector<SpriteRef> frames);
-    std::unique_ptr<ClipView> MakeView() const override;
+    ClipView* MakeView() const override;
     const SpriteRef& Frame(int index) const { return frames[std::size_t(index)]; }
 
 private:

@@ -19,7 +19,7 @@ void ClipPlayer::Created() {
         connect(picture, &Picture::spriteChanged, this, [this, picture] {
             if (!picture->Shown()) return;
             playing = false;
-            DropView();
+            if (view) view->Clear();
         });
 }
 
@@ -123,23 +123,25 @@ Subscription ClipPlayer::OnEnd(const ClipRef& clip, std::function<void(ClipPlaye
 void ClipPlayer::ShowClip(const ClipRef& clip) {
     current = clip;
     if (view && !view->CanShow(*clip)) DropView();
-    if (!view)
-        if (auto made = clip->MakeView()) {
-            view = made.release();
-            view->setParent(&Item());
-            view->setParentItem(&Item());
-            view->setSize(Item().size());
-            connect(&Item(), &QQuickItem::widthChanged, view, [this] { view->setSize(Item().size()); });
-            connect(&Item(), &QQuickItem::heightChanged, view, [this] { view->setSize(Item().size()); });
-            view->SetMirrored(mirrored);
-            for (const auto& [name, value] : values) view->SetValue(name, value);
-        }
+    if (!view && (view = clip->MakeView())) {
+        QQuickItem& item = Item();
+        view->setParent(&item);
+        view->setParentItem(&item);
+        // What belongs to the object, such as a halo, lies over its figure.
+        if (QQuickItem* first = item.childItems().constFirst(); first != view) view->stackBefore(first);
+        const auto fit = [this] { view->setSize(Item().size()); };
+        fit();
+        connect(&item, &QQuickItem::widthChanged, view, fit);
+        connect(&item, &QQuickItem::heightChanged, view, fit);
+        view->SetMirrored(mirrored);
+        for (const auto& [name, value] : values) view->SetValue(name, value);
+    }
     if (auto* picture = Object().As<Picture>(); picture && view) picture->Show(nullptr);
     ShowAt(0);
 }
 
 void ClipPlayer::ShowAt(double frame) {
-    if (view && current) view->Show(*current, frame, mode == Repeating);
+    if (view && current) view->Show(*current, frame);
 }
 
 void ClipPlayer::DropView() {
