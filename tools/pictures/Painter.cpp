@@ -62,7 +62,17 @@ QImage Painter::Draw(const Value& look, double density) const {
 }
 
 void Painter::DrawLayers(QPainter& painter, const Value& layers, QRectF area) const {
-    for (const Value& layer : layers.Items()) DrawLayer(painter, layer, area);
+    for (const Value& layer : layers.Items()) {
+        // A row of the same thing, centred where the layer stands.
+        const int count = int(layer["repeat"].Number(1));
+        const std::vector<double> step = count > 1 ? layer["step"].Numbers() : std::vector<double>{0, 0};
+        for (int i = 0; i < count; ++i) {
+            painter.save();
+            painter.translate((i - (count - 1) / 2.0) * step.at(0), (i - (count - 1) / 2.0) * step.at(1));
+            DrawLayer(painter, layer, area);
+            painter.restore();
+        }
+    }
 }
 
 void Painter::DrawLayer(QPainter& painter, const Value& layer, QRectF area) const {

@@ -109,8 +109,10 @@ void RecipeBook::AddGlyph(const QString& atlas, const QString& glyph) {
 }
 
 void RecipeBook::AddPicture(const QString& atlas, const QString& name, const Value& given) {
-    const bool isAlone = atlas == u"single";
-    const QString address = isAlone ? name : atlas + ".spriteatlas[" + name + u']';
+    // A set of signs inside texts ("gamehelp_4_29.asset") is named with its ending, an atlas without.
+    const QString address = atlas == u"single"        ? name
+                            : atlas.contains(u'.') ? atlas + u'[' + name + u']'
+                                                   : atlas + ".spriteatlas[" + name + u']';
     if (known.contains(address)) return;
     known.insert(address, true);
 

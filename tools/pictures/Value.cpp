@@ -18,10 +18,16 @@ Value Convert(const YAML::Node& node) {
             return items;
         }
         case YAML::NodeType::Map: {
-            std::vector<Value::Field> fields;
-            for (const auto& field : node)
-                fields.emplace_back(QString::fromStdString(field.first.Scalar()), Convert(field.second));
-            return fields;
+            Value map(std::vector<Value::Field>{});
+            for (const auto& field : node) {
+                const QString name = QString::fromStdString(field.first.Scalar());
+                const Value value = Convert(field.second);
+                if (name == u"<<")  // "all that stands there, and then the following"
+                    for (const auto& [inner, taken] : value.Fields()) map.Set(inner, taken);
+                else
+                    map.Set(name, value);
+            }
+            return map;
         }
         default:
             return QString();
