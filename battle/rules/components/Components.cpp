@@ -79,6 +79,28 @@ QString ToText(const Prediction& prediction) {
         .arg(prediction.EffectCount);
 }
 
+void CalcResultInfo::BeginSegment() {
+    Results.emplace_back();
+    LastHp.emplace_back();
+    TagerRolePos.emplace_back();
+}
+
+void CalcResultInfo::AddToSegment(const Influence& report) {
+    EffectSegments.push_back(static_cast<int>(Results.size()) - 1);
+    Results.back().insert(Results.back().end(), report.Results.begin(), report.Results.end());
+    LastHp.back().insert(LastHp.back().end(), report.LastHp.begin(), report.LastHp.end());
+    for (const Entity* role : report.Roles)
+        TagerRolePos.back().push_back(role->Get<Components::AttrComponent>().Position);
+}
+
+void CalcResultInfo::RepeatFirstSegment() {
+    if (Results.empty()) return;
+    isFirstRepeated = true;
+    Results.push_back(Results.front());
+    LastHp.push_back(LastHp.front());
+    TagerRolePos.push_back(TagerRolePos.front());
+}
+
 }  // namespace Struct
 
 namespace Components {

@@ -85,6 +85,19 @@ struct CalcResultInfo {
     std::vector<std::vector<int>> LastHp;
     std::vector<std::vector<int>> TagerRolePos;
     InfluenceList RoleInfluences;  ///< of all effects in order, counter-attacks included
+    /// For each effect of the skill that was carried out, the segment that shows it; -1 when there is nothing to show.
+    std::vector<int> EffectSegments;
+
+    /// The last segment may only repeat the first.
+    std::size_t SegmentCount() const { return Results.size() - (isFirstRepeated ? 1 : 0); }
+    void BeginSegment();
+    /// Adds what one effect did to the last segment.
+    void AddToSegment(const Influence& report);
+    /// A skill that ends early, since its target is dead, shows its first blow once more.
+    void RepeatFirstSegment();
+
+private:
+    bool isFirstRepeated = false;
 };
 
 struct Vector2Int {

@@ -5,6 +5,7 @@
 #include "battle/rules/components/Enums.h"
 #include "battle/rules/components/Influence.h"
 #include "engine/kernel/Observable.h"
+#include "tables/BG_ActionTemplate.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_Dice.h"
 #include "tables/BG_InitBuffs.h"
@@ -92,11 +93,33 @@ struct PartnerComponent {
 /// Marks the enemies.
 struct EnemyComponent {};
 
+/// Skills that a role plays one after the other, and how likely it takes them up. Those of a mate belong to the run,
+/// where a changed weight stays; those of all others live as long as the battle.
+class ActionGroup {
+public:
+    explicit ActionGroup(BG_MateActionGroups& ofMate) : row(&ofMate) {}
+    ActionGroup(BG_ActionTemplate* actions, int weight) : actions(actions), weight(weight) {}
+
+    BG_ActionTemplate* Actions() const { return row ? row->f_Actions() : actions; }
+    int Weight() const { return row ? row->f_Weight() : weight; }
+    void SetWeight(int value) {
+        if (row)
+            row->f_Weight(value);
+        else
+            weight = value;
+    }
+
+private:
+    BG_MateActionGroups* row = nullptr;
+    BG_ActionTemplate* actions = nullptr;
+    int weight = 0;
+};
+
 /// How a role that acts by itself chooses: a weighted group of skills, played one after the other.
 struct AIControlComponet {
     NpcTypes NpcType = NpcTypes::MainRole;
     int CurConfigLines = 0;  ///< the next skill of the group
-    QList<BG_MateActionGroups*> SkillGroup;
+    std::vector<ActionGroup> SkillGroup;
     int CurIndex = -1;  ///< the group; -1: none yet
 };
 

@@ -12,6 +12,13 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 
 namespace Events {
 
+/// All roles of the battle are there. The screens fetch the scenery and show themselves: the roles first, since a
+/// banner's end resets their shields before it begins the round.
+struct StageBuilt {
+    QString BattleSceneName;  ///< address of the scenery
+    void Tell(EventText& text) const { text("BattleSceneName", BattleSceneName); }
+};
+
 /// A round begins: the player's, or that of all others.
 struct RoundUpdate {
     bool IsPlayerRound = false;
@@ -31,14 +38,27 @@ struct StageActionEvent {
 /// The stories are told: every role gets the buffs with which it starts.
 struct UpdateInitAnimation {};
 
-/// A role has released a skill, which is over by now: this is how to show it. Lists go by segment, then by row.
+/// A role has released a skill, which is over by now: this is how to show it. Lists go by segment, that is by what is
+/// shown together, then by row.
 struct RoleAnimationEvents {
+    /// A blow that healed the one who struck.
+    struct Heal {
+        int Segment = 0;  ///< the blow
+        int Row = 0;
+        int Healed = 0;
+        int LastHp = 0;
+    };
+
     Entity* Role = nullptr;
     std::vector<std::vector<int>> TargetRolePos;
     class BG_Skill* BG_Skill = nullptr;
     std::vector<std::vector<Vector2>> Results;
     int TotalLevel = 0;
     std::vector<std::vector<int>> LastHp;
+    /// For each effect of the skill, in order, the segment that shows it; -1: nothing to show. Shorter than the
+    /// skill's list when the skill ended early.
+    std::vector<int> EffectSegments;
+    std::vector<Heal> LifeStolen;
     void Tell(EventText& text) const;
 };
 

@@ -3,7 +3,28 @@
 #include "battle/rules/components/Influence.h"
 #include "tables/Enums.h"
 
+/// The player's side of a battle, for the screen that lets the player act.
 namespace Tessaryn::Oathvane::Game::Battlefield::Events {
+
+/// The stories are told: the controls come in.
+struct BattleBegins {};
+
+/// The player may act: the hand is drawn, energy and rage are there.
+struct PlayerRoundBegins {
+    int RoundCount = 0;
+    void Tell(EventText& text) const { text("RoundCount", RoundCount); }
+};
+
+/// The player may not act any more.
+struct PlayerRoundEnds {};
+
+/// The banner of the result has gone, and the run's rows know the result. Whoever takes the player on from here does
+/// so now; after a victory the last stories follow.
+struct BattleEnds {
+    bool IsVictory = false;
+    bool IsLastDay = false;  ///< the victory has won the run
+    void Tell(EventText& text) const { text("IsVictory", IsVictory)("IsLastDay", IsLastDay); }
+};
 
 /// Asks the player for roles on whom the ultimate acts.
 struct SelectRoleUIInfo {

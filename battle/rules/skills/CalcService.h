@@ -96,9 +96,12 @@ private:
     friend class Systems::EffectSystem;
     struct Resolution;
 
+    Systems::EffectSystem* SystemFor(SkillEffectType type) const {
+        const auto index = static_cast<std::size_t>(type);
+        return index < effectSystems.size() ? effectSystems[index] : nullptr;
+    }
     EntityList ChooseTargets(const Effect& effect, const Cause& cause);
-    int Correction(int value, const Entity* attacker, const Entity* target,
-                   const std::array<SkillEffectType, 3>& types) const;
+    int RawDamage(const Entity* attacker, const Effect& effect, const Components::AttrComponent& target) const;
 
     EventBus& events;
     StageService& stageService;
@@ -111,6 +114,7 @@ private:
     const EffectComponent* runningEffect = nullptr;
     EntityList beforeTargetRole;
     bool targetIsEnemy = false;
+    bool isResolving = false;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

@@ -32,11 +32,7 @@ public:
     /// Takes it out of the battle. What it carried can be read until the battle's scene has ended.
     void RemoveRole(Entity& role);
 
-    /// Deletes what was made for this battle only. The battle calls it when its scene ends.
-    void ExitService();
-
 private:
-    Entity& CreateRole(BG_Role& role, int position, bool isOnField);
     int FreePartnerPlace() const;
 
     EntityDatabase& entities;
@@ -44,7 +40,6 @@ private:
     std::shared_ptr<Group> playerGroup;
     std::shared_ptr<Group> enemyGroup;
     std::shared_ptr<Group> partnerGroup;
-    std::vector<BG_MateActionGroups*> lentActionGroups;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -1,0 +1,66 @@
+#include "battle/rules/buffs/BuffPictureSystems.h"
+
+#include "battle/rules/components/RoleComponents.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
+
+using namespace Events;
+
+namespace {
+int PositionOf(const Entity& role) {
+    return role.Get<Components::AttrComponent>().Position;
+}
+}  // namespace
+
+void BuffUISystem::StartSystem() {
+    subscriptions += events.Subscribe<BuffUICallback>([this](const BuffUICallback& widget) {
+        auto& callback = buffRefreshCallbacks.at(widget.Position);
+        if (callback) throw Fault(QStringLiteral("two bars of buffs at position %1").arg(widget.Position));
+        callback = widget.CallBack;
+    });
+    subscriptions += events.Subscribe<BuffUIInfo>([this](const BuffUIInfo& info) {
+        for (const InfluencePtr& influence : info.Influences) Queue(*influence);
+    });
+    subscriptions += events.Subscribe<CompleteBuffUI>([this](const CompleteBuffUI&) { EndAnimation(); });
+}
+
+void BuffUISystem::Queue(const Influence& influence) {
+    const bool isAboutBuffs = influence.Type == InfluenceType::Buff || influence.Type == InfluenceType::Purify ||
+                              influence.Type == InfluenceType::Dispel;
+    if (influence.BuffInfluences.empty()) {
+        if (isAboutBuffs && !influence.Roles.empty()) LogError(QStringLiteral("发了一行空数据"));
+        return;
+    }
+    for (std::size_t i = 0; i < influence.Roles.size() && i < influence.BuffInfluences.size(); ++i) {
+        const BuffInfluence& changes = influence.BuffInfluences[i];
+        if (changes.IsEmpty()) continue;
+        const int position = PositionOf(*influence.Roles[i]);
+        AddAnimation([this, position, changes] { Show(position, changes); }, "a bar of buffs");
+    }
+}
+
+void BuffUISystem::Show(int position, const BuffInfluence& changes) {
+    // A role may wait off the field, where it has no widget.
+    if (const auto& callback = buffRefreshCallbacks.at(position))
+        callback(changes);
+    else
+        EndAnimation();
+}
+
+void BuffAnimationSystem::StartSystem() {
+    subscriptions += events.Subscribe<BuffAnimationInfo>([this](const BuffAnimationInfo& info) { Queue(info); });
+}
+
+void BuffAnimationSystem::Queue(const BuffAnimationInfo& info) {
+    std::map<int, std::deque<BuffAnimationUnit>> batch;
+    for (const BuffAnimationUnit& unit : info.AllInfos)
+        if (unit.BuffRoles) batch[PositionOf(*unit.BuffRoles)].push_back(unit);
+    if (batch.empty()) return;
+    AddAnimation(
+        [this, batch] {
+            events.Publish(BuffAnimationRequest{batch, [this] { EndAnimation(); }});
+        },
+        "what buffs did");
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

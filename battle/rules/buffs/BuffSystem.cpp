@@ -1,0 +1,227 @@
+#include "battle/rules/buffs/BuffSystem.h"
+
+#include <algorithm>
+
+#include "battle/rules/buffs/BuffPictures.h"
+#include "battle/rules/buffs/BuffRows.h"
+#include "battle/rules/buffs/BuffService.h"
+#include "battle/rules/rounds/AnimationMessageSystem.h"
+#include "engine/kernel/EventBus.h"
+#include "run/services/CultivateService.h"
+#include "tables/BG_Talent.h"
+#include "tables/BG_TalentGrow.h"
+#include "tables/BG_Talents.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
+
+using namespace Components;
+using namespace Events;
+
+namespace {
+
+/// What a buff does at a moment; nothing at most.
+QList<BG_Effect*> EffectsAt(const BG_EffectGroup& group, TimePoints timePoint) {
+    switch (timePoint) {
+        case TimePoints::RoundStart:
+            return group.f_RoundStart();
+        case TimePoints::RoundEnd:
+            return group.f_RoundEnd();
+        case TimePoints::OnShiledUp:
+            return group.f_OnShieldUp();
+        case TimePoints::OnAttack:
+            return group.f_OnAttack();
+        case TimePoints::BeAttacked:
+            return group.f_BeAttacked();
+        case TimePoints::OnLayerAdd:
+            return group.f_OnLayerAdd();
+        case TimePoints::CampRoundStart:
+            return group.f_CampRoundStart();
+        case TimePoints::GetHurt:
+            return group.f_OnGetHurt();
+        case TimePoints::GetDebuff:
+            return group.f_OnGetDebuff();
+        default:
+            return {};
+    }
+}
+
+/// Corrections change what others do. They act in the amounts themselves, and end the role's moment.
+bool IsCorrection(SkillEffectType type) {
+    switch (type) {
+        case SkillEffectType::DamageCorrection:
+        case SkillEffectType::CuringCorrection:
+        case SkillEffectType::ShieldCorrection:
+        case SkillEffectType::DamagePercentCorrection:
+        case SkillEffectType::CuringPercentCorrection:
+        case SkillEffectType::ShieldPercentCorrection:
+        case SkillEffectType::DamageCorrectionTo:
+        case SkillEffectType::CuringCorrectionTo:
+        case SkillEffectType::ShieldCorrectionTo:
+            return true;
+        default:
+            return false;
+    }
+}
+
+/// Blows in return follow at once, when the blow falls.
+bool IsCounter(const BG_Effect& effect, TimePoints timePoint) {
+    return timePoint == TimePoints::BeAttacked && effect.f_target() == SkillTargetType::EnemySingle &&
+           effect.f_effectType() == SkillEffectType::Damage;
+}
+
+}  // namespace
+
+BuffSystem::BuffSystem(EventBus& events, Services::CalcService& calc, Services::BuffService& buffService,
+                       Services::AIService& choices, Services::CultivateService& cultivateService,
+                       Services::StageService& stageService)
+    : events(events),
+      calc(calc),
+      buffService(buffService),
+      choices(choices),
+      cultivateService(cultivateService),
+      stageService(stageService) {}
+
+void BuffSystem::StartSystem() {
+    subscriptions += events.Subscribe<RoleActionEvents>([this](const RoleActionEvents& event) { OnTimePoint(event); });
+    subscriptions += events.Subscribe<UpdateInitAnimation>([this](const UpdateInitAnimation&) {
+        GiveTalentBuffs();
+        GiveStartBuffs();
+    });
+}
+
+void BuffSystem::Setup(Entity& role) {
+    const BuffTable wanted = role.Get<AddBuffComponent>().Buffs;
+    role.Remove<AddBuffComponent>();
+    for (const auto& [buff, layers] : wanted.Entries()) events.Publish(BuffUIInfo{calc.AddBuff(role, *buff, layers)});
+}
+
+void BuffSystem::OnTimePoint(const RoleActionEvents& event) {
+    if (!event.Role) return;
+    Entity& role = *event.Role;
+    if (event.TimePoint == TimePoints::CampRoundStart) {
+        if (role.Has<PlayerControlComponent>())
+            BeginPlayersRound(role);
+        else
+            BeginEnemiesRound();
+        return;
+    }
+    Reports reports;
+    const Step step = Act(role, event.TimePoint, Check::StunOrDeath, reports);
+    Publish(reports);
+    if (step == Step::Stopped)
+        events.Publish(RoleActionEventsRequest{&role, TimePoints::RoundEnd});
+    else if (event.TimePoint == TimePoints::RoundStart)
+        events.Publish(RoleActionEventsRequest{&role, TimePoints::RoundRunning});
+}
+
+void BuffSystem::Reports::Add(const InfluenceList& done, BG_Buff& buff, Entity& role) {
+    for (const InfluencePtr& one : done) {
+        if (!one->BuffInfluences.empty()) buffs.Influences.push_back(one);
+        ShowHits(*one, one->CauseBuff ? *one->CauseBuff : buff, one->CauseRole ? one->CauseRole : &role, pictures);
+    }
+}
+
+void BuffSystem::Publish(Reports& reports) {
+    events.Publish(reports.pictures);
+    events.Publish(reports.buffs);
+}
+
+// --- The round of a side
+
+void BuffSystem::BeginPlayersRound(Entity& player) {
+    Reports reports;
+    Act(player, TimePoints::CampRoundStart, Check::None, reports);
+    KeepShield(player);
+    ActOnSide(stageService.GetPartner(), reports);
+    if (reports.buffs.Influences.empty())
+        AnimationMessageSystem::Marker = RoundPhase::PlayersRound;
+    else
+        Publish(reports);
+    events.Publish(RoleActionEventsRequest{&player, TimePoints::RoundStart});
+}
+
+void BuffSystem::BeginEnemiesRound() {
+    Reports reports;
+    ActOnSide(stageService.GetEnemies(), reports);
+    Publish(reports);
+}
+
+/// Shields last until the next round of their side, and what buffs do in that moment still meets them.
+void BuffSystem::ActOnSide(EntityList side, Reports& reports) {
+    for (auto role = side.rbegin(); role != side.rend(); ++role)
+        Act(**role, TimePoints::CampRoundStart, Check::None, reports);
+    for (Entity* role : side) role->Get<AttrComponent>().Shield = 0;
+    events.Publish(BattleUIEvents{Enums::BattleUIEvent::UpDateShield});
+}
+
+void BuffSystem::KeepShield(Entity& player) {
+    auto& shield = player.Get<AttrComponent>().Shield;
+    const int kept = cultivateService.HasTalent(TalentType::Shield_Keep)
+                         ? static_cast<int>(cultivateService.GetTalentEffect(TalentType::Shield_Keep))
+                         : 0;
+    shield = std::min(shield.Get(), kept);
+}
+
+// --- The moment of a role
+
+BuffSystem::Step BuffSystem::Act(Entity& role, TimePoints timePoint, Check check, Reports& reports) {
+    const auto* held = role.Find<BuffComponent>();
+    if (!held || role.Get<AttrComponent>().CurrentHp <= 0) return Step::Completed;
+
+    // What comes onto the role in this moment acts from the next one on.
+    const auto buffs = held->AllBuffs.Entries();
+    for (const auto& [buff, layers] : buffs)
+        reports.Add(calc.TakeTargetLayerNumber(role, *buff, timePoint), *buff, role);
+
+    for (const auto& [buff, layers] : buffs) {
+        for (const BG_Effect* effect : EffectsAt(WhatItDoes(*buff), timePoint)) {
+            if (!held->AllBuffs.Holds(*buff)) break;
+            if (IsCorrection(effect->f_effectType()) || IsCounter(*effect, timePoint)) return Step::Completed;
+            const int current = held->AllBuffs.Layers(*buff);
+            reports.Add(calc.Calc(Effect(*effect), {.role = &role, .buffLayers = current}), *buff, role);
+            if (check == Check::StunOrDeath && StopsTurn(*effect, role, timePoint)) return Step::Stopped;
+        }
+    }
+    reports.buffs.Influences.push_back(buffService.DeleteBuff(timePoint, role));
+    return Step::Completed;
+}
+
+bool BuffSystem::StopsTurn(const BG_Effect& effect, Entity& role, TimePoints timePoint) {
+    const bool isStunned = effect.f_effectType() == SkillEffectType::Vertigo;
+    if (!isStunned && role.Get<AttrComponent>().CurrentHp != 0) return false;
+    buffService.DeleteBuff(timePoint, role);
+    if (isStunned && role.Has<AIControlComponet>()) choices.ReRollAI(role);
+    return true;
+}
+
+// --- The start of the battle
+
+void BuffSystem::GiveTalentBuffs() {
+    Entity* player = stageService.GetPlayer();
+    const BG_Talents* talent = cultivateService.HasTalent(TalentType::WarriorBattleStart_Buff);
+    if (!player || !talent || !talent->f_UnlockTalent()) return;
+    const auto levels = talent->f_UnlockTalent()->f_TalentGrow();
+    const BG_TalentGrow* grow = levels.value(talent->f_TalentLevel() - 1, nullptr);
+    const auto pool = grow ? grow->f_BuffPool() : QList<BG_Buff*>();
+    if (pool.isEmpty()) return LogError(QStringLiteral("一个给队友加初始buff的天赋没配buff"));
+    for (BG_Buff* buff : pool)
+        events.Publish(BuffUIInfo{calc.AddBuff(*player, *buff, static_cast<int>(grow->f_EffectValue()))});
+}
+
+void BuffSystem::GiveStartBuffs() {
+    auto report = std::make_shared<Influence>();
+    report->Type = InfluenceType::Buff;
+    for (Entity* role : stageService.GetAllRoles()) {
+        const auto& starting = role->Get<AttrComponent>().BuffList;
+        if (starting.isEmpty()) continue;
+        BuffInfluence changes;
+        for (const BG_InitBuffs* row : starting)
+            if (BG_Buff* buff = row->f_Buff())
+                changes.Append(calc.AddBuff(*role, *buff, row->f_Layer()).front()->BuffInfluences.front());
+        report->Roles.push_back(role);
+        report->BuffInfluences.push_back(std::move(changes));
+    }
+    events.Publish(BuffUIInfo{{report}});
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

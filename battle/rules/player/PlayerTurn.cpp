@@ -1,0 +1,214 @@
+#include "battle/rules/player/PlayerTurn.h"
+
+#include "battle/rules/Run.h"
+#include "battle/rules/cards/HandCardService.h"
+#include "battle/rules/events/BattleEvents.h"
+#include "battle/rules/events/PlayerEvents.h"
+#include "battle/rules/events/StoryEvents.h"
+#include "battle/rules/relics/HolyRelicDataService.h"
+#include "run/services/CultivateService.h"
+#include "run/services/StatisticsService.h"
+#include "tables/BG_StageConfig.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using namespace Components;
+using namespace Events;
+using Enums::BattleUIEvent;
+using Enums::ReportType;
+using Enums::StageState;
+using Project::Events::HolyRelicTimeEvent;
+using Project::Events::StartStory;
+using Project::Services::HolyRelicCountType;
+using Project::Services::StatisticsService;
+
+namespace {
+constexpr int CardsOfARound = 5;
+constexpr int EliteQuest = 4;
+constexpr int BossQuest = 5;
+}  // namespace
+
+PlayerTurn::PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems::AnimationMessageSystem& queue,
+                       RoleService& roleService, StageService& stageService, HandCardService& handCardService,
+                       CalcService& calcService, HolyRelicDataService& holyRelicDataService,
+                       CultivateService& cultivateService, RageGauge& gauge, UltimateService& ultimateService)
+    : events(events),
+      loop(loop),
+      tasks(tasks),
+      queue(queue),
+      roleService(roleService),
+      stageService(stageService),
+      handCardService(handCardService),
+      calcService(calcService),
+      holyRelicDataService(holyRelicDataService),
+      cultivateService(cultivateService),
+      gauge(gauge),
+      ultimateService(ultimateService) {}
+
+void PlayerTurn::Begin() {
+    gauge.BeginBattle(roleService.GetPlayer()->Get<UltimateComponent>().Rage);
+    cultivateService.FirstDamageAdd = cultivateService.GetTalentEffect(TalentType::Extra_Damage);
+    StatisticsService::RecordOnBattleStart(Run::Stage().f_CurStage());
+
+    subscriptions += events.Subscribe<UpdateDataContainer>([this](const UpdateDataContainer& moment) {
+        if (moment.Role && moment.Role == roleService.GetPlayer() && moment.TimePoint == TimePoints::RoundStart)
+            CountRound();
+    });
+    subscriptions +=
+        events.Subscribe<StageActionEvent>([this](const StageActionEvent& event) { OnStageAction(event.stageAction); });
+    subscriptions += events.Subscribe<BattleUIEvents>([this](const BattleUIEvents& event) {
+        if (event.BattleUIEnevt == BattleUIEvent::OurRoundReport) ShowBanner(ReportType::OurRound);
+        if (event.BattleUIEnevt == BattleUIEvent::EnemyRoundReport) ShowBanner(ReportType::EnemyRound);
+        if (event.BattleUIEnevt == BattleUIEvent::Over) tasks.Run(FinishBattle());
+    });
+    subscriptions += events.Subscribe<ReportOverEvents>(
+        [this](const ReportOverEvents& over) { tasks.Run(AfterBanner(over.reportType)); });
+}
+
+// --- The start of the battle
+
+void PlayerTurn::OnStageAction(Enums::StageActions action) {
+    if (action == Enums::StageActions::Init) return events.Publish(StartStory{StoryTriggerPoint::InBattle});
+    // The stories after a victory end in the same way.
+    if (std::exchange(battleStart, true)) return;
+    events.Publish(BattleBegins{});
+    holyRelicDataService.Inject(stageService, handCardService, calcService);
+    holyRelicDataService.InitCountData();
+    events.Publish(UpdateInitAnimation{});
+    events.Publish(HolyRelicTimeEvent{roleService.GetPlayer(), TimePoints::BattleStart});
+    events.Publish(RoundUpdate{true});
+}
+
+void PlayerTurn::CountRound() {
+    ++RoundCount;
+    holyRelicDataService.AddValue(HolyRelicCountType::RoundCount, 1);
+    StatisticsService::RecordBattleRound();
+}
+
+// --- Banners
+
+void PlayerTurn::ShowBanner(ReportType type) {
+    banner = queue.LastStarted();
+    events.Publish(ShowReport{type});
+}
+
+Task<> PlayerTurn::AfterBanner(ReportType type) {
+    const AnimationTicket shown = banner;
+    if (type == ReportType::OurRound) BeginRound();
+    if (type == ReportType::BattleVictory) co_await FinishVictory();
+    if (type == ReportType::BattleDefeated) FinishDefeat();
+    events.Publish(AnimationComplete{shown});
+}
+
+// --- The player's round
+
+void PlayerTurn::BeginRound() {
+    if (!stageService.IsInCombat()) return;
+    const BG_Quest* quest = Run::Stage().f_CurQuest();
+    if (RoundCount == 1 && quest)
+        DrawFirstHand(*quest);
+    else
+        handCardService.DrawCard(CardsOfARound, true);
+    handCardService.RecoverCost();
+    gauge.BeginRound();
+    ultimateService.EndRedirections();
+    isOpen = true;
+    events.Publish(PlayerRoundBegins{RoundCount});
+}
+
+void PlayerTurn::DrawFirstHand(const BG_Quest& quest) {
+    int cards = CardsOfARound;
+    if (quest.f_QuestLevel() == BossQuest) {
+        cards += static_cast<int>(cultivateService.GetTalentEffect(TalentType::Boss_ExtraDraw));
+        StrengthenForBoss();
+    } else if (quest.f_QuestLevel() == EliteQuest) {
+        cards += static_cast<int>(cultivateService.GetTalentEffect(TalentType::Elite_ExtraDraw));
+    }
+    if (cultivateService.HasTalent(TalentType::Doctor_ExtraEnergy) && Run::Player().f_IsCampCure()) {
+        handCardService.IncreaseCost(1);
+        Run::Player().f_IsCampCure(false);
+    }
+    handCardService.DrawCard(cards, true);
+}
+
+void PlayerTurn::StrengthenForBoss() {
+    handCardService.IncreaseCost(static_cast<int>(cultivateService.GetTalentEffect(TalentType::Boss_ExtraEnergy)));
+    const int heal = static_cast<int>(cultivateService.GetTalentEffect(TalentType::Boss_FirstRoundHeal));
+    const int shield = static_cast<int>(cultivateService.GetTalentEffect(TalentType::Boss_ExtraShield));
+    const EntityList side = stageService.GetMates();
+    if (heal != 0)
+        for (Entity* role : side) {
+            auto& attr = role->Get<AttrComponent>();
+            attr.CurrentHp = attr.CurrentHp + heal;
+            events.Publish(Systems::ChangeHp{attr.Position, attr.CurrentHp});
+        }
+    if (shield != 0)
+        for (Entity* role : side) {
+            auto& attr = role->Get<AttrComponent>();
+            attr.Shield = attr.Shield + shield;
+            events.Publish(RoleHitEvents{attr.Position, 0, shield});
+        }
+}
+
+void PlayerTurn::End() {
+    if (!isOpen) return;
+    isOpen = false;
+    events.Publish(BattleUIEvents{BattleUIEvent::RoundEnd});
+    Entity& player = *roleService.GetPlayer();
+    player.Get<PlayerControlComponent>().SuckBlood = false;
+    player.Get<HolyRelicComponent>().CostCorrection = 0;
+    gauge.EndRound();
+    holyRelicDataService.ClearOneRoundValue();
+    if (!holyRelicDataService.IsRetainCost) handCardService.ResetCost();
+    events.Publish(PlayerRoundEnds{});
+}
+
+// --- The end of the battle
+
+Task<> PlayerTurn::FinishBattle() {
+    if (std::exchange(IsOver, true)) co_return;
+    isOpen = false;
+    co_await loop.Until([] { return !Systems::AnimationMessageSystem::IsPlaying; });
+    co_await loop.Frames(10);
+    Entity* stage = stageService.GetStage();
+    if (!stage || stageService.IsInCombat()) co_return;
+    const bool isVictory = stage->Get<StageInfoComponent>().StageState == StageState::Victory;
+    if (isVictory) events.Publish(HolyRelicTimeEvent{roleService.GetPlayer(), TimePoints::BattleEnd});
+    const ReportType result = isVictory ? ReportType::BattleVictory : ReportType::BattleDefeated;
+    events.Publish(AnimationMessage{[this, result](AnimationTicket) { ShowBanner(result); },
+                                    Enums::AnimationMsgType::Synchronization, "the banner of the result"});
+    stage->Remove<StageInfoComponent>();
+}
+
+Task<> PlayerTurn::FinishVictory() {
+    co_await loop.Seconds(1);
+    BG_Stage& stage = Run::Stage();
+    if (BG_Quest* quest = stage.f_CurQuest()) stage.f_CompletedQuest_Add(quest);
+    const int tomorrow = Run::BasicData().f_Date() + 1;
+    const GameDifficulty difficulty = Run::System().f_DefaultDifficulty();
+    const bool goesOn = BG_StageConfig::FindEntity(
+        [&](const BG_StageConfig& day) { return day.f_Dates() == tomorrow && day.f_GameDifficulty() == difficulty; });
+    if (goesOn) {
+        HealAfterVictory();
+        StatisticsService::RecordOnBattleEnd(roleService);
+    }
+    events.Publish(BattleEnds{true, !goesOn});
+    events.Publish(StartStory{StoryTriggerPoint::OutBattle});
+    if (!goesOn) events.Publish(BattleUIEvents{BattleUIEvent::BattleVictory});
+}
+
+void PlayerTurn::HealAfterVictory() {
+    const int heal = static_cast<int>(cultivateService.GetTalentEffect(TalentType::BattleEnd_Heal));
+    auto& attr = roleService.GetPlayer()->Get<AttrComponent>();
+    if (heal == 0 || 2 * attr.CurrentHp >= attr.MaxHp) return;
+    attr.CurrentHp = attr.CurrentHp + heal;
+    Run::BasicData().f_CurHp(attr.CurrentHp);
+}
+
+void PlayerTurn::FinishDefeat() {
+    StatisticsService::RecordOnBattleEnd(roleService);
+    events.Publish(BattleEnds{false, false});
+    events.Publish(BattleUIEvents{BattleUIEvent::BattleDefeated});
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

@@ -1,0 +1,65 @@
+#pragma once
+#include "battle/rules/events/PresentationEvents.h"
+#include "battle/rules/player/UltimateService.h"
+#include "battle/rules/rounds/AnimationMessageSystem.h"
+#include "battle/rules/skills/CalcService.h"
+#include "battle/rules/stage/StageService.h"
+#include "tables/BG_Quest.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+/// The player's side of the rounds: starts the battle once its stories are told, gives the player cards, energy and
+/// rage when the banner of a round has gone, ends the round, and sees the battle to its end.
+class PlayerTurn {
+public:
+    PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems::AnimationMessageSystem& queue,
+               RoleService& roleService, StageService& stageService, HandCardService& handCardService,
+               CalcService& calcService, HolyRelicDataService& holyRelicDataService, CultivateService& cultivateService,
+               RageGauge& gauge, UltimateService& ultimateService);
+
+    /// Whoever shows the battle is ready for it. Once, before the battle is told to begin.
+    void Begin();
+
+    /// The player has finished. Nothing happens while it is not the player's turn.
+    void End();
+
+    /// The player may play cards, use the ultimate, end the turn.
+    bool IsOpen() const { return isOpen; }
+    /// The player's rounds so far, the running one included.
+    int GetRoundCount() const { return RoundCount; }
+
+private:
+    void OnStageAction(Enums::StageActions action);
+    void CountRound();
+    void ShowBanner(Enums::ReportType type);
+    Task<> AfterBanner(Enums::ReportType type);
+    void BeginRound();
+    void DrawFirstHand(const BG_Quest& quest);
+    void StrengthenForBoss();
+    Task<> FinishVictory();
+    void HealAfterVictory();
+    void FinishDefeat();
+    Task<> FinishBattle();
+
+    EventBus& events;
+    FrameLoop& loop;
+    Tasks& tasks;
+    Systems::AnimationMessageSystem& queue;
+    RoleService& roleService;
+    StageService& stageService;
+    HandCardService& handCardService;
+    CalcService& calcService;
+    HolyRelicDataService& holyRelicDataService;
+    CultivateService& cultivateService;
+    RageGauge& gauge;
+    UltimateService& ultimateService;
+
+    int RoundCount = 0;
+    bool battleStart = false;
+    bool isOpen = false;
+    bool IsOver = false;
+    Events::AnimationTicket banner = 0;
+    Subscriptions subscriptions;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

@@ -1,0 +1,73 @@
+#include "battle/rules/rounds/AnimationMessageSystem.h"
+
+#include <algorithm>
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
+
+using namespace Events;
+
+namespace {
+constexpr double LongestShow = 60;  // seconds
+}
+
+AnimationMessageSystem::AnimationMessageSystem(EventBus& events, FrameLoop& loop) : events(events), loop(loop) {}
+
+void AnimationMessageSystem::StartSystem() {
+    running.clear();
+    animationMessages.clear();
+    subscriptions += events.Subscribe<AnimationMessage>([this](const AnimationMessage& message) {
+        animationMessages.push_back(message);
+        StartWhatCan();
+    });
+    subscriptions +=
+        events.Subscribe<AnimationComplete>([this](const AnimationComplete& over) { Complete(over.Ticket); });
+}
+
+void AnimationMessageSystem::StartWhatCan() {
+    while (!animationMessages.empty() && animationMessages.front().Type == Enums::AnimationMsgType::Asynchronization)
+        Start();
+    if (!animationMessages.empty() && running.empty()) Start();
+}
+
+void AnimationMessageSystem::Start() {
+    const AnimationMessage message = std::move(animationMessages.front());
+    animationMessages.pop_front();
+    IsPlaying = true;
+    const AnimationTicket ticket = ++lastTicket;
+    running.push_back({ticket, message.Producer, loop.After(LongestShow, [this, ticket, producer = message.Producer] {
+                           LogError(QStringLiteral("%1 shows something without end").arg(QLatin1String(producer)));
+                           Complete(ticket);
+                       })});
+    try {
+        message.AnimateCallBack(ticket);
+    } catch (const std::exception& error) {
+        LogEscaped(message.Producer, &error);
+        Complete(ticket);
+    }
+}
+
+void AnimationMessageSystem::Complete(AnimationTicket ticket) {
+    const auto ended = ticket == 0 ? running.begin()
+                                   : std::find_if(running.begin(), running.end(),
+                                                  [&](const Running& one) { return one.ticket == ticket; });
+    if (ended == running.end()) return LogError(QStringLiteral("something that is not shown has ended"));
+    running.erase(ended);
+    if (!running.empty()) return;
+    if (!animationMessages.empty()) return StartWhatCan();
+    events.Publish(AnimationQueueFinish{});
+    IsPlaying = false;
+}
+
+void AnimationBase::AddAnimation(std::function<void()> show, const char* producer) {
+    events.Publish(AnimationMessage{[this, show = std::move(show)](AnimationTicket ticket) {
+                                        started = ticket;
+                                        show();
+                                    },
+                                    Enums::AnimationMsgType::Synchronization, producer});
+}
+
+void AnimationBase::EndAnimation() {
+    events.Publish(AnimationComplete{started});
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

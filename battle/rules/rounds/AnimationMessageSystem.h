@@ -1,0 +1,73 @@
+#pragma once
+#include <deque>
+
+#include "battle/rules/events/PresentationEvents.h"
+#include "engine/entities/System.h"
+#include "engine/kernel/EventBus.h"
+#include "engine/kernel/FrameLoop.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
+
+/// How far the round has come, as the picture shows it.
+enum class RoundPhase { Idle = 0, OtherTurns = 1, PlayersRoundAnnounced = 2, PlayersRound = 3 };
+
+/// The queue of everything that must be shown one after the other: banners, skills with their hits, buffs. The rules
+/// never wait for it, but the player's next round does.
+class AnimationMessageSystem : public IManualSystem {
+public:
+    AnimationMessageSystem(EventBus& events, FrameLoop& loop);
+
+    void StartSystem() override;
+    void StopSystem() override { subscriptions.End(); }
+
+    /// Nothing runs and nothing waits.
+    bool IsIdle() const { return running.empty() && animationMessages.empty(); }
+
+    /// The message that has started last.
+    Events::AnimationTicket LastStarted() const { return lastTicket; }
+
+    /// Set while messages run. It is cleared after the notice that all are over, whatever that notice has started:
+    /// who wants to know about the rules' next step asks `IsIdle`.
+    static inline bool IsPlaying = false;
+    static bool GetPlayingState() { return IsPlaying; }
+    /// Outlives the battle, as `IsPlaying` does.
+    static inline RoundPhase Marker = RoundPhase::Idle;
+
+private:
+    struct Running {
+        Events::AnimationTicket ticket;
+        const char* producer;
+        Subscription patience;
+    };
+
+    void StartWhatCan();
+    void Start();
+    void Complete(Events::AnimationTicket ticket);
+
+    EventBus& events;
+    FrameLoop& loop;
+    std::deque<Events::AnimationMessage> animationMessages;
+    std::vector<Running> running;
+    Events::AnimationTicket lastTicket = 0;
+    Subscriptions subscriptions;
+};
+
+/// Whoever has something to show in its turn.
+class AnimationBase {
+public:
+    virtual ~AnimationBase() = default;
+
+protected:
+    explicit AnimationBase(EventBus& events) : events(events) {}
+
+    /// `show` runs when the queue comes to it. It must lead to one `EndAnimation`, at once or later.
+    void AddAnimation(std::function<void()> show, const char* producer);
+    void EndAnimation();
+
+    EventBus& events;
+
+private:
+    Events::AnimationTicket started = 0;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

@@ -1,0 +1,126 @@
+#include "battle/rules/rounds/RoundSystem.h"
+
+#include "battle/rules/cards/HandCardService.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
+
+using namespace Components;
+using namespace Events;
+
+RoundSystem::RoundSystem(EventBus& events, FrameLoop& loop, Tasks& tasks, AnimationMessageSystem& queue,
+                         Services::StageService& stageService, Services::HandCardService& handCardService)
+    : events(events),
+      loop(loop),
+      tasks(tasks),
+      queue(queue),
+      stageService(stageService),
+      handCardService(handCardService) {}
+
+void RoundSystem::StartSystem() {
+    subscriptions += events.Subscribe<AnimationQueueFinish>([this](const AnimationQueueFinish&) {
+        if (!stageService.IsInCombat()) return;
+        auto& phase = AnimationMessageSystem::Marker;
+        if (phase == RoundPhase::PlayersRoundAnnounced)
+            phase = RoundPhase::PlayersRound;
+        else if (phase == RoundPhase::OtherTurns && turnsOver)
+            events.Publish(RoundUpdate{true});
+    });
+    subscriptions += events.Subscribe<RoundUpdate>([this](const RoundUpdate& round) {
+        if (!stageService.IsInCombat()) return;
+        turnsOver = false;
+        if (round.IsPlayerRound)
+            BeginPlayersRound();
+        else
+            tasks.Run(TakeOtherTurns());
+    });
+    subscriptions +=
+        events.Subscribe<RoleActionEventsRequest>([this](const RoleActionEventsRequest& request) { HandOn(request); });
+    subscriptions += events.Subscribe<BattleUIEvents>([this](const BattleUIEvents& event) {
+        if (event.BattleUIEnevt == Enums::BattleUIEvent::RoundEnd) EndPlayersRound();
+    });
+}
+
+void RoundSystem::StopSystem() {
+    LogInfo(QStringLiteral(" OVER "));
+    subscriptions.End();
+}
+
+void RoundSystem::HandOn(const RoleActionEventsRequest& request) {
+    if (!stageService.GetStage()) return;
+    const auto [role, timePoint] = request;
+    events.Publish(UpdateDataContainer{role, timePoint});
+    events.Publish(Project::Events::HolyRelicTimeEvent{role, timePoint});
+    events.Publish(RoleActionEvents{role, timePoint});
+}
+
+void RoundSystem::Announce(Enums::BattleUIEvent banner, const char* producer) {
+    events.Publish(AnimationMessage{[this, banner](AnimationTicket) { events.Publish(BattleUIEvents{banner}); },
+                                    Enums::AnimationMsgType::Synchronization, producer});
+}
+
+void RoundSystem::BeginPlayersRound() {
+    AnimationMessageSystem::Marker = RoundPhase::PlayersRoundAnnounced;
+    Announce(Enums::BattleUIEvent::OurRoundReport, "the banner of the player's round");
+    events.Publish(RoleActionEventsRequest{stageService.GetPlayer(), TimePoints::CampRoundStart});
+}
+
+void RoundSystem::EndPlayersRound() {
+    events.Publish(RoleActionEventsRequest{stageService.GetPlayer(), TimePoints::RoundEnd});
+    handCardService.DisAllHandCards(true);
+    events.Publish(RoundUpdate{false});
+}
+
+Task<> RoundSystem::TakeOtherTurns() {
+    AnimationMessageSystem::Marker = RoundPhase::OtherTurns;
+    bool isEnemiesTurn = false;
+    // What the player's end of turn still has to clear belongs to the player's round.
+    co_await loop.NextFrame();
+    Entity* role = FirstLiving(2);
+    while (GoesOn()) {
+        if (!role || role->Has<PlayerControlComponent>()) co_return EndOtherTurns();
+        if (role->Has<EnemyComponent>() && !isEnemiesTurn) {
+            isEnemiesTurn = true;
+            Announce(Enums::BattleUIEvent::EnemyRoundReport, "the banner of the enemies' round");
+            events.Publish(RoleActionEventsRequest{role, TimePoints::CampRoundStart});
+            co_await loop.Frames(2);
+            if (!GoesOn()) co_return;
+            const auto& attr = role->Get<AttrComponent>();
+            if (attr.CurrentHp == 0) {
+                role = FirstLiving(attr.Position);
+                continue;
+            }
+        }
+        const int next = role->Get<AttrComponent>().Position + 1;
+        events.Publish(RoleActionEventsRequest{role, TimePoints::RoundStart});
+        co_await loop.Frames(2);
+        role = FirstLiving(next);
+    }
+}
+
+void RoundSystem::EndOtherTurns() {
+    turnsOver = true;
+    if (queue.IsIdle()) events.Publish(RoundUpdate{true});
+}
+
+/// False once the battle is decided, which ends the round as well.
+bool RoundSystem::GoesOn() {
+    if (!stageService.GetStage()) return false;
+    if (stageService.IsInCombat()) return true;
+    AnimationMessageSystem::Marker = RoundPhase::Idle;
+    return false;
+}
+
+Entity* RoundSystem::FirstLiving(int position) const {
+    constexpr int positions = PredictionTable::Positions;
+    const EntityList roles = stageService.GetAllRoles();
+    for (int i = 0; i < positions; ++i) {
+        const int place = (position - 1 + i) % positions + 1;
+        for (Entity* role : roles) {
+            const auto& attr = role->Get<AttrComponent>();
+            if (attr.Position == place && attr.CurrentHp > 0) return role;
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

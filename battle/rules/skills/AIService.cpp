@@ -1,0 +1,76 @@
+#include "battle/rules/skills/AIService.h"
+
+#include "run/services/RandomService.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using namespace Components;
+
+namespace {
+
+Entity* OneOf(const EntityList& roles) {
+    return roles[RandomService::GetRandomByType(RandomType::AiSkill, 0, static_cast<int>(roles.size()))];
+}
+
+}  // namespace
+
+std::optional<SkillReleasedComponent> AIService::ReleaseSkillByAI(Entity& role, bool isRelease) {
+    const EntityList mates = stageService.GetMates();
+    const EntityList enemies = stageService.GetEnemies();
+    if (mates.empty() || enemies.empty()) return {};
+    CheckIfAIListOver(role);
+    auto& choice = role.Get<AIControlComponet>();
+    if (choice.CurIndex < 0) return {};
+    const BG_ActionTemplate* actions = choice.SkillGroup[choice.CurIndex].Actions();
+    const auto skills = actions ? actions->f_Skills() : QList<BG_Skill*>();
+    if (choice.CurConfigLines >= skills.size()) return {};
+    BG_Skill* skill = skills[choice.CurConfigLines];
+    role.Get<AttrComponent>().NextSkill = skill;
+
+    SkillReleasedComponent released;
+    released.SkillId = skill->Id();
+    const bool isEnemy = role.Has<EnemyComponent>();
+    switch (skill->f_SkillTargetType()) {
+        case SkillTargetType::Self:
+            released.DefenceRole = &role;
+            break;
+        case SkillTargetType::EnemySingle:
+            released.DefenceRole = OneOf(isEnemy ? mates : enemies);
+            break;
+        case SkillTargetType::OurSingle:
+            released.DefenceRole = OneOf(isEnemy ? enemies : mates);
+            break;
+        default:
+            break;
+    }
+    if (isRelease) ++choice.CurConfigLines;
+    return released;
+}
+
+void AIService::CheckIfAIListOver(Entity& role) {
+    const auto& choice = role.Get<AIControlComponet>();
+    if (choice.CurIndex >= 0) {
+        const BG_ActionTemplate* actions = choice.SkillGroup[choice.CurIndex].Actions();
+        if (actions && choice.CurConfigLines < actions->f_Skills().size()) return;
+    }
+    ReRollAI(role);
+}
+
+void AIService::ReRollAI(Entity& role) {
+    auto& choice = role.Get<AIControlComponet>();
+    int rest = 0;
+    for (const ActionGroup& group : choice.SkillGroup) rest += group.Weight();
+    const int drawn = RandomService::GetRandomByType(RandomType::AiSkill, 1, rest + 1);
+    choice.CurConfigLines = 0;
+    for (int i = static_cast<int>(choice.SkillGroup.size()) - 1; i >= 0; --i) {
+        const int weight = choice.SkillGroup[i].Weight();
+        if (weight == 0) continue;
+        rest -= weight;
+        if (drawn >= rest) {
+            choice.CurIndex = i;
+            return;
+        }
+    }
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

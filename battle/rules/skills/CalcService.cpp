@@ -1,0 +1,214 @@
+#include "battle/rules/skills/CalcService.h"
+
+#include "battle/rules/events/BattleEvents.h"
+#include "battle/rules/skills/EffectSystem.h"
+#include "engine/kernel/EventBus.h"
+#include "run/services/RandomService.h"
+#include "tables/BG_EffectLevelGroup.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using namespace Components;
+
+namespace {
+
+bool IsRandom(SkillTargetType type) {
+    return type == SkillTargetType::OurRandom || type == SkillTargetType::EnemyRandom ||
+           type == SkillTargetType::OurMatesRandom;
+}
+
+bool AsksForOneRole(SkillTargetType type) {
+    return type == SkillTargetType::EnemySingle || type == SkillTargetType::OurSingle ||
+           type == SkillTargetType::OurMatesSingle;
+}
+
+EntityList OneOf(const EntityList& roles) {
+    if (roles.empty()) return {};
+    return {roles[RandomService::GetRandomByType(RandomType::SkillTarget, 0, static_cast<int>(roles.size()))]};
+}
+
+/// Which effects of a skill are shown together: blows of one kind on the same targets follow each other as one attack.
+class SegmentRule {
+public:
+    /// True when the effect goes on with what the one before it began.
+    bool Joins(const Effect& effect) {
+        const bool sameTargets = effect.skillTargetType == SkillTargetType::Asbefore ||
+                                 (effect.skillTargetType == target && !IsRandom(effect.skillTargetType));
+        const bool joins = hasBegun && effect.skillEffectType == type && sameTargets;
+        hasBegun = true;
+        type = effect.skillEffectType;
+        target = effect.skillTargetType;
+        return joins;
+    }
+
+private:
+    bool hasBegun = false;
+    SkillEffectType type = SkillEffectType::Null;
+    SkillTargetType target = SkillTargetType::Null;
+};
+
+}  // namespace
+
+CalcService::CalcService(EventBus& events, StageService& stageService, BuffService& buffService,
+                         HandCardService& handCardService, CultivateService& cultivateService,
+                         HolyRelicDataService& holyRelicDataService)
+    : events(events),
+      stageService(stageService),
+      buffService(buffService),
+      handCardService(handCardService),
+      cultivateService(cultivateService),
+      holyRelicDataService(holyRelicDataService) {}
+
+/// A skill may be released inside another. Each counts the damage that it has done by itself; the outer one takes in
+/// what the inner one did.
+struct CalcService::Resolution {
+    explicit Resolution(CalcService& calc)
+        : calc(calc), outerTotal(calc.isResolving ? calc.skillDamageTotal : 0), wasResolving(calc.isResolving) {
+        calc.skillDamageTotal = 0;
+        calc.isResolving = true;
+    }
+    ~Resolution() {
+        calc.skillDamageTotal += outerTotal;
+        calc.isResolving = wasResolving;
+    }
+    CalcService& calc;
+    int outerTotal;
+    bool wasResolving;
+};
+
+CalcResultInfo CalcService::Calc(Entity& proactiveRole, const SkillReleasedComponent& released) {
+    BG_Skill* skill = BG_Skill::GetEntity(released.SkillId);
+    if (!skill) throw Fault(QStringLiteral("there is no skill %1").arg(released.SkillId.Text()));
+    const auto levels = skill->f_EffectLevelGroup();
+    if (released.TotalLevel < 0 || released.TotalLevel >= levels.size())
+        throw Fault(
+            QStringLiteral("the skill %1 has no effects of level %2").arg(skill->Name()).arg(released.TotalLevel));
+
+    const Resolution resolution(*this);
+    const bool isPlayer = proactiveRole.Has<PlayerControlComponent>();
+    CalcResultInfo result;
+    SegmentRule rule;
+    Entity* target = released.DefenceRole;
+    for (BG_SkillEffectGroup* group : levels[released.TotalLevel]->f_SkillEffectGroup()) {
+        // Whoever acts by itself strikes whom it has shown to aim at, as long as that one lives.
+        if (!isPlayer && AsksForOneRole(group->f_TargetType())) {
+            Entity* shown = proactiveRole.Get<AttrComponent>().NextSkillTarget;
+            if (shown && shown->Get<AttrComponent>().CurrentHp > 0) target = shown;
+        }
+        if (target && group->f_TargetType() == SkillTargetType::EnemySingle &&
+            target->Get<AttrComponent>().CurrentHp == 0) {
+            result.RepeatFirstSegment();
+            break;
+        }
+        if (stageService.GetEnemies().empty()) break;
+
+        const Effect effect(*group);
+        const InfluenceList reports = Calc(effect, {.role = &proactiveRole, .target = target, .skill = skill});
+        if (reports.empty()) {
+            result.EffectSegments.push_back(-1);
+            continue;
+        }
+        result.RoleInfluences.insert(result.RoleInfluences.end(), reports.begin(), reports.end());
+        if (!rule.Joins(effect)) result.BeginSegment();
+        result.AddToSegment(*reports.front());
+    }
+    return result;
+}
+
+InfluenceList CalcService::Calc(const Effect& effect, const Cause& cause) {
+    Entity* stage = stageService.GetStage();
+    Systems::EffectSystem* system = SystemFor(effect.skillEffectType);
+    if (!stage) return {};
+
+    EffectComponent component;
+    component.skillEffectType = effect.skillEffectType;
+    component.BG_Skill = cause.skill;
+    component.Attacker = cause.role;
+    component.BeAttackers = ChooseTargets(effect, cause);
+    component.BuffLayers = cause.buffLayers;
+    component.IsPrediction = cause.isPrediction;
+    component.Effect = effect;
+    component.TargetIsEnemy = targetIsEnemy;
+    if (cause.remembersTargets && effect.skillTargetType != SkillTargetType::Asbefore)
+        beforeTargetRole = component.BeAttackers;
+    if (!system) return {};
+
+    // What this effect and everything inside it reports stands behind the reports that were there before.
+    auto& reports = stage->Get<InfluenceComponent>().influences;
+    const std::size_t before = reports.size();
+    struct Running {
+        const EffectComponent*& place;
+        const EffectComponent* outer;
+        ~Running() { place = outer; }
+    } running{runningEffect, std::exchange(runningEffect, &component)};
+    system->CarryOut(component);
+    InfluenceList own(reports.begin() + before, reports.end());
+    reports.resize(before);
+    return own;
+}
+
+EntityList CalcService::ChooseTargets(const Effect& effect, const Cause& cause) {
+    const bool isEnemy = cause.role && cause.role->Has<EnemyComponent>();
+    const auto own = [&] { return isEnemy ? stageService.GetEnemies() : stageService.GetMates(); };
+    const auto opposing = [&] { return isEnemy ? stageService.GetMates() : stageService.GetEnemies(); };
+    const auto one = [](Entity* role) { return role ? EntityList{role} : EntityList(); };
+
+    if (effect.skillTargetType == SkillTargetType::Asbefore) {
+        if (!beforeTargetRole.empty()) return beforeTargetRole;
+        targetIsEnemy = true;
+        return OneOf(opposing());
+    }
+    targetIsEnemy = false;
+    switch (effect.skillTargetType) {
+        case SkillTargetType::OurSingle:
+        case SkillTargetType::OurMatesSingle:
+            return one(cause.target);
+        case SkillTargetType::OurRandom:
+            return OneOf(own());
+        case SkillTargetType::OurAll:
+            return own();
+        case SkillTargetType::Self:
+            return one(cause.role);
+        case SkillTargetType::Player:
+            return one(stageService.GetPlayer());
+        case SkillTargetType::OurMatesRandom:
+            return OneOf(isEnemy ? stageService.GetEnemyPartner(*cause.role) : stageService.GetPartner());
+        case SkillTargetType::EnemySingle:
+            targetIsEnemy = true;
+            return one(cause.target);
+        case SkillTargetType::EnemyRandom:
+            targetIsEnemy = true;
+            return OneOf(opposing());
+        case SkillTargetType::EnemyAll:
+            targetIsEnemy = true;
+            return opposing();
+        default:
+            return {};
+    }
+}
+
+void CalcService::SetPredictions(Entity& proactiveRole, BG_Skill& skill, Entity* target, int level) {
+    const auto levels = skill.f_EffectLevelGroup();
+    if (level < 0 || level >= levels.size())
+        throw Fault(QStringLiteral("the skill %1 has no effects of level %2").arg(skill.Name()).arg(level));
+    for (BG_SkillEffectGroup* group : levels[level]->f_SkillEffectGroup()) {
+        if (AsksForOneRole(group->f_TargetType())) proactiveRole.Get<AttrComponent>().NextSkillTarget = target;
+        Calc(Effect(*group), {.role = &proactiveRole, .target = target, .isPrediction = true});
+    }
+    events.Publish(Events::RoleUpdatePrediction{&proactiveRole});
+}
+
+void CalcService::AddPrediction(Entity* proactiveRole, Entity& target, const Effect& effect) {
+    const int position = target.Get<AttrComponent>().Position;
+    const bool isOnBuffs = effect.skillEffectType == SkillEffectType::Buff ||
+                           effect.skillEffectType == SkillEffectType::Purify ||
+                           effect.skillEffectType == SkillEffectType::Dispel;
+    proactiveRole->Get<AttrComponent>().AllPredictions.At(position).push_back(
+        {.SkillType = effect.skillEffectType,
+         .ValueRange = {std::abs(effect.valueMin), std::abs(effect.valueMax)},
+         .SkillTargetType = effect.skillTargetType,
+         .BuffToPosition = isOnBuffs ? position : 0,
+         .EffectCount = effect.count});
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

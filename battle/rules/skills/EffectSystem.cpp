@@ -1,0 +1,37 @@
+#include "battle/rules/skills/EffectSystem.h"
+
+#include "run/services/RandomService.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
+
+using Components::InfluenceComponent;
+
+EffectSystem::EffectSystem(CalcService& calc, std::initializer_list<SkillEffectType> types) : calc(calc) {
+    for (const SkillEffectType type : types) {
+        EffectSystem*& place = calc.effectSystems.at(static_cast<std::size_t>(type));
+        if (place) throw Fault(QStringLiteral("two systems carry out the effect %1").arg(ToText(type)));
+        place = this;
+    }
+}
+
+void EffectSystem::CarryOut(const EffectComponent& effect) {
+    const auto report = std::make_shared<Influence>();
+    if (LeavesReport()) AddReports({report});
+    for (Entity* target : effect.BeAttackers) {
+        if (effect.IsPrediction)
+            calc.AddPrediction(effect.Attacker, *target, effect.Effect);
+        else
+            Act(effect, *target, *report);
+    }
+}
+
+void EffectSystem::AddReports(const InfluenceList& reports) {
+    auto& all = calc.stageService.GetStage()->Get<InfluenceComponent>().influences;
+    all.insert(all.end(), reports.begin(), reports.end());
+}
+
+int RandomAmount(const Effect& effect) {
+    return Services::RandomService::GetRandomByType(RandomType::SkillNumber, effect.valueMin, effect.valueMax + 1);
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

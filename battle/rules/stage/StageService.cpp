@@ -1,0 +1,163 @@
+#include "battle/rules/stage/StageService.h"
+
+#include "battle/rules/Run.h"
+#include "battle/rules/relics/BehaviorService.h"
+#include "battle/rules/stage/Blueprints.h"
+#include "run/services/RandomService.h"
+#include "tables/BG_ActiveHolyRelic.h"
+#include "tables/BG_HolyRelic.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using namespace Components;
+
+using Project::Services::TreeKind;
+
+namespace {
+
+constexpr int StageCollection = 5;
+constexpr std::size_t MostEnemiesOnField = 4;
+
+template <class Component>
+EntityList With(const EntityList& roles) {
+    EntityList found;
+    for (Entity* role : roles)
+        if (role->Has<Component>()) found.push_back(role);
+    return found;
+}
+
+EntityList OneOf(const EntityList& roles) {
+    if (roles.empty()) return {};
+    return {roles[RandomService::GetRandomByType(RandomType::RelicBattle, 0, static_cast<int>(roles.size()))]};
+}
+
+}  // namespace
+
+StageService::StageService(EntityDatabase& entities, RoleService& roleService, BehaviorService& behaviorService)
+    : entities(entities),
+      entityCollection(entities.GetCollection(StageCollection)),
+      roleService(roleService),
+      behaviorService(behaviorService) {}
+
+void StageService::SetupObservableGroup() {
+    stageGroup = entities.Watch(GroupRule::Of<StageInfoComponent>({}, StageCollection));
+}
+
+Entity& StageService::CreateStage(const EntityList& mateList, const BGId& stageId) {
+    Entity& stage = entityCollection.Create();
+    Blueprints::StageBlueprint(mateList, stageId).Apply(stage);
+    auto& info = stage.Get<StageInfoComponent>();
+    for (BG_Role* role : info.EnemyIdList) {
+        Entity* enemy = roleService.CreateEnemy(*role);
+        if (!enemy) continue;  // nobody can beat an enemy that is not there
+        if (info.EnemyList.size() < MostEnemiesOnField) {
+            info.EnemyList.push_back(enemy);
+            info.RoleList.push_back(enemy);
+        }
+        info.EnemyCount = info.EnemyCount + 1;
+    }
+    stage.Add<InfluenceComponent>();
+    if (Entity* player = GetPlayer()) InitHolyRelic(*player);
+    return stage;
+}
+
+void StageService::InitHolyRelic(Entity& player) {
+    for (BG_ActiveHolyRelic* active : Run::Player().f_ActiveHolyRelic()) {
+        BG_HolyRelic* relic = active->f_Relic();
+        if (!relic) continue;
+        for (Entity* role : GetEntitiesByType(player, relic->f_TargetType()))
+            behaviorService.AddBehaviorTree(relic->f_TreeName(), role, relic->f_TreeRunTimepoint(), TreeKind::Relic);
+    }
+}
+
+Entity* StageService::GetStage() const {
+    return stageGroup ? stageGroup->First() : nullptr;
+}
+
+StageInfoComponent* StageService::GetInfo() const {
+    Entity* stage = GetStage();
+    return stage ? stage->Find<StageInfoComponent>() : nullptr;
+}
+
+bool StageService::IsInCombat() const {
+    const auto* info = GetInfo();
+    return info && info->StageState == Enums::StageState::InCombat;
+}
+
+EntityList StageService::GetMates() const {
+    const auto* info = GetInfo();
+    return info ? info->MateList : EntityList();
+}
+
+EntityList StageService::GetPartner() const {
+    return With<PartnerComponent>(GetMates());
+}
+
+Entity* StageService::GetPlayer() const {
+    const EntityList players = With<PlayerControlComponent>(GetMates());
+    return players.empty() ? nullptr : players.back();
+}
+
+EntityList StageService::GetEnemies() const {
+    const auto* info = GetInfo();
+    return info ? info->EnemyList : EntityList();
+}
+
+EntityList StageService::GetEnemies(const Entity* excluded) const {
+    EntityList others = GetEnemies();
+    std::erase(others, excluded);
+    return others;
+}
+
+EntityList StageService::GetEnemyByType(NpcTypes npcType) const {
+    EntityList found = GetEnemies();
+    std::erase_if(found, [&](Entity* enemy) {
+        const BG_Role* role = enemy->Get<AttrComponent>().Role;
+        return !role || role->f_NpcType() != npcType;
+    });
+    return found;
+}
+
+EntityList StageService::GetAllRoles() const {
+    const auto* info = GetInfo();
+    return info ? info->RoleList : EntityList();
+}
+
+Entity* StageService::GetCurActionRole() const {
+    const auto* info = GetInfo();
+    return info ? info->CurrentActionRole : nullptr;
+}
+
+EntityList StageService::GetEntitiesByType(Entity& role, ActionTargetType type) const {
+    const bool isEnemy = role.Has<EnemyComponent>();
+    const auto own = [&] { return isEnemy ? GetEnemies() : GetMates(); };
+    const auto opposing = [&] { return isEnemy ? GetMates() : GetEnemies(); };
+    const auto partners = [&] { return isEnemy ? GetEnemyPartner(role) : GetPartner(); };
+    switch (type) {
+        case ActionTargetType::Self:
+            return {&role};
+        case ActionTargetType::OurAll:
+            return own();
+        case ActionTargetType::OurRandom:
+            return OneOf(own());
+        case ActionTargetType::MatesRandom:
+            return OneOf(partners());
+        case ActionTargetType::EnemyRandom:
+            return OneOf(opposing());
+        case ActionTargetType::EnemyAll:
+            return opposing();
+        case ActionTargetType::ExceptSelf:
+            return partners();
+        case ActionTargetType::Soldier:
+            return GetEnemyByType(NpcTypes::Trash);
+        case ActionTargetType::Elite:
+            return GetEnemyByType(NpcTypes::Elite);
+        case ActionTargetType::Boss:
+            return GetEnemyByType(NpcTypes::Boss);
+        case ActionTargetType::Null:
+            break;
+    }
+    return {};
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services
