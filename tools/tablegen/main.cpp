@@ -2,10 +2,12 @@
 #include <cstdio>
 
 #include "engine/kernel/Log.h"
+#include "tables/schema/NamedRowsFile.h"
 #include "tables/schema/SchemaFile.h"
 
-/// Writes the row classes: tablegen SCHEMA FOLDER makes FOLDER/BG_Skill.h and so on, FOLDER/Enums.h and
-/// FOLDER/Tables.cpp, and leaves a file alone that would not change.
+/// Writes the row classes: tablegen SCHEMA NAMES FOLDER makes FOLDER/BG_Skill.h and so on, FOLDER/Enums.h,
+/// FOLDER/Tables.cpp and, of the rows that NAMES lists, FOLDER/NamedRows.h. It leaves a file alone that would not
+/// change.
 namespace {
 
 using namespace Tessaryn;
@@ -162,9 +164,26 @@ QString Enumerations(const SchemaFile& schema) {
     return text + closeDatabase + "\n" + visibleInGame;
 }
 
-QString Id(const QString& table, const QString& key) {
-    const BGId id = BGId::Of(table, key);
+QString Id(const BGId& id) {
     return QString("{0x%1, 0x%2}").arg(id.first, 16, 16, QChar('0')).arg(id.second, 16, 16, QChar('0'));
+}
+QString Id(const QString& table, const QString& key) {
+    return Id(BGId::Of(table, key));
+}
+
+QString Constants(const QList<RowName>& rows) {
+    QString includes, text, table;
+    for (const RowName& row : rows) {
+        if (row.table != table) {
+            if (!table.isEmpty()) text += "}\n";
+            table = row.table;
+            includes += "#include \"tables/BG_" + table + ".h\"\n";
+            text += "\nnamespace " + table + "Rows {\n";
+        }
+        text += "inline constexpr NamedRow<BG_" + table + "> " + row.constant + "{" + Id(row.id) + "};\n";
+    }
+    return "#pragma once\n// Made by tablegen from content/named-rows.yaml.\n" + includes +
+           "#include \"tables/NamedRow.h\"\n\n" + openDatabase + text + "}\n\n" + closeDatabase;
 }
 
 QString KindName(FieldKind kind) {
@@ -266,14 +285,15 @@ void Write(const QString& path, const QString& text) {
 }  // namespace
 
 int main(int count, char** words) try {
-    if (count != 3) throw Fault("tablegen SCHEMA FOLDER");
+    if (count != 4) throw Fault("tablegen SCHEMA NAMES FOLDER");
     QFile file(QString::fromLocal8Bit(words[1]));
     if (!file.open(QIODevice::ReadOnly)) throw Fault("can't read " + file.fileName());
     const SchemaFile schema = SchemaFile::Read(QString::fromUtf8(file.readAll()));
 
-    const QString folder = QString::fromLocal8Bit(words[2]) + "/";
+    const QString folder = QString::fromLocal8Bit(words[3]) + "/";
     Write(folder + "Enums.h", Enumerations(schema));
     Write(folder + "Tables.cpp", Layout(schema));
+    Write(folder + "NamedRows.h", Constants(ReadNamedRows(QString::fromLocal8Bit(words[2]))));
     for (int i = 0; i < schema.tables.size(); ++i)
         Write(folder + "BG_" + schema.tables[i].name + ".h", RowClass(schema, i));
     return 0;
