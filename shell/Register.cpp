@@ -1,6 +1,7 @@
 #include "shell/Register.h"
 
 #include "engine/canvas/Register.h"
+#include "shell/LoadingGameobject.h"
 #include "shell/ModuleApplication.h"
 
 namespace Tessaryn {
@@ -13,6 +14,7 @@ void RegisterShell() {
         RegisterType<WorldLifetimeScope>("WorldLifetimeScope");
         RegisterType<BattleLifetimeScope>("BattleLifetimeScope");
         RegisterType<FrameworkApplication>("FrameworkApplication");
+        RegisterType<LoadingGameobject>("LoadingGameobject");
         return true;
     }();
 }

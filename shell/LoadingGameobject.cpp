@@ -1,0 +1,80 @@
+#include "shell/LoadingGameobject.h"
+
+#include "engine/kernel/Random.h"
+#include "tables/BG_Language.h"
+#include "tables/BG_LoadingLocalization.h"
+#include "tables/Texts.h"
+
+namespace Tessaryn {
+
+using namespace Oathvane::Project::Database;
+
+namespace {
+constexpr int Steps = 20;
+constexpr double FullFor = 0.5;
+constexpr double FadeFor = 0.5;
+}  // namespace
+
+void LoadingGameobject::Inject(UIManager& manager, Assets& loaded, Tweens& moving) {
+    uiManager = &manager;
+    assets = &loaded;
+    tweens = &moving;
+}
+
+void LoadingGameobject::Loading(double seconds, std::function<void()> onFinished, std::function<void()> onPreLoad) {
+    Node::Of(*progressBar).SetLocalPlace(BarPlace(0));
+    Object().BringToFront();
+    ChangeTips();
+    Object().SetActive(true);
+    assets->SetCovered(true);
+    runs.Run(Run(seconds, std::move(onFinished), std::move(onPreLoad)));
+}
+
+void LoadingGameobject::ChangeTips() {
+    const int count = int(BG_LoadingLocalization::CountEntities());
+    if (count == 0) return;
+    QString tip = BG_LoadingLocalization::GetEntity(GeneralRandom().Range(0, count)).LocalizedValue();
+    tipsContent->setText(tip.replace(QLatin1String("\\n"), QLatin1String("\n")));
+}
+
+Task<> LoadingGameobject::Run(double seconds, std::function<void()> onFinished, std::function<void()> onPreLoad) {
+    const auto settled = [this] { return uiManager->IsSettled(); };
+    const double step = seconds / Steps;
+    ShowProgress(0);
+    Item().setOpacity(1);
+    co_await Loop().Seconds(step);
+    for (int i = 0; i < Steps; ++i) {
+        ShowProgress(5 * i + 5);
+        tweens->MoveLocal(Node::Of(*progressBar), BarPlace(i + 1), step);
+        co_await Loop().Seconds(step);
+    }
+
+    if (!settled()) co_await Loop().Until(settled);
+    if (onPreLoad) Guarded("loading", onPreLoad);
+    co_await Loop().Seconds(FullFor);
+    // The step before may have asked for more. It is still covered now; soon it won't be.
+    if (!settled()) co_await Loop().Until(settled);
+
+    // Not a tween: a scene change would end it half-way.
+    const double from = Item().opacity();
+    const double start = Loop().Now();
+    const auto fade = Loop().EveryMotion(
+        [this, from, start] { Item().setOpacity(from * std::max(0.0, 1 - (Loop().Now() - start) / FadeFor)); });
+    co_await Loop().Seconds(FadeFor);
+    if (!settled()) co_await Loop().Until(settled);
+    if (onFinished) Guarded("loading", onFinished);
+    assets->SetCovered(false);
+    Object().SetActive(false);
+}
+
+void LoadingGameobject::ShowProgress(int percent) {
+    const auto* format = BG_Language::GetEntityByName(QStringLiteral("LoadingProgress"));
+    loadingText->setText(FormatText(format ? format->LocalizedValue() : QStringLiteral("{0}%"), percent));
+}
+
+QPointF LoadingGameobject::BarPlace(int steps) const {
+    const double width = progressBar->width();
+    return {width / Steps * steps - width / 2, 0};
+}
+
+}  // namespace Tessaryn
