@@ -31,15 +31,15 @@ void ComboService::AddCountforMate(BG_Mates& mate, ComboType comboType, int chan
 void ComboService::ComboEnd(Entity& role) {
     BG_Mates* mate = role.Get<AttrComponent>().Mate;
     if (!mate) return;
-    const auto& groups = role.Get<Components::AIControlComponet>().SkillGroup;
-    const auto isForced = [&](int group) { return group < groups.size() && groups[group]->f_Weight() == 100; };
+    auto& groups = role.Get<Components::AIControlComponet>().SkillGroup;
+    const auto isForced = [&](std::size_t group) { return group < groups.size() && groups[group].Weight() == 100; };
     if (isForced(1)) {
         AddCountforMate(*mate, ComboType::SelfCombo, 1);
         AddCountforMate(*mate, mate->f_Role()->f_ComboCountType(), FromZero);
     } else if (isForced(2))
         AddCountforMate(*mate, ComboType::SelfCombo, FromZero);
 
-    for (int i = 0; i < groups.size(); ++i) groups[i]->f_Weight(i == 0 ? 100 : 0);
+    for (auto& group : groups) group.SetWeight(&group == &groups.front() ? 100 : 0);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services
