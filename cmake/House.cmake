@@ -87,11 +87,11 @@ function(house_sources out)
   set(${out} ${found} PARENT_SCOPE)
 endfunction()
 
-# qml(FOLDER): the looks of this folder (.qml, .js, qmldir, and shaders, baked) go to data/qml/FOLDER beside the game,
+# qml(FOLDER): the looks of this folder and those below it (.qml, .js, qmldir, and shaders, baked) go to data/qml/FOLDER beside the game,
 # where the game reads them at run time: a look can be changed without compiling. A file whose first line names an
 # address ("// StoreUI.prefab", "// World.scene") is an asset and is listed.
 function(qml folder)
-  file(GLOB looks CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.qml ${CMAKE_CURRENT_SOURCE_DIR}/*.js
+  file(GLOB_RECURSE looks CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.qml ${CMAKE_CURRENT_SOURCE_DIR}/*.js
        ${CMAKE_CURRENT_SOURCE_DIR}/qmldir)
   file(GLOB shaders CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.frag ${CMAKE_CURRENT_SOURCE_DIR}/*.vert)
   string(REPLACE "/" "-" name ${folder})

@@ -6,6 +6,7 @@ Item {
     id: root
 
     property bool withPeople: true
+    property bool withBanner: true
 
     component Art: Picture {
         property string name
@@ -76,12 +77,13 @@ Item {
         Art { name: "hills near"; x: -240; y: 740 }
         Art { name: "ridge"; x: -240; y: 720 }
 
-        Rectangle { x: 956; y: 336; width: 8; height: 414; color: "#231620" }
-        Rectangle { x: 952; y: 322; width: 16; height: 16; rotation: 45; color: Colours.goldLine; antialiasing: true }
+        Rectangle { visible: root.withBanner; x: 956; y: 336; width: 8; height: 414; color: "#231620" }
+        Rectangle { visible: root.withBanner; x: 952; y: 322; width: 16; height: 16; rotation: 45; color: Colours.goldLine; antialiasing: true }
         Art {
             x: 950
             y: 328
             name: "banner"
+            visible: root.withBanner
             layer.enabled: true
             layer.smooth: true
             layer.textureSize: Qt.size(2 * width, 2 * height)

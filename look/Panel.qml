@@ -5,6 +5,7 @@ Plate {
     id: root
 
     property alias title: title.text
+    readonly property alias titleLabel: title
     default property alias content: page.data
 
     radius: 22

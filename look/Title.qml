@@ -2,4 +2,9 @@ import QtQuick
 import Oathvane.Canvas
 
 /// The name of the game above the arrow of its weather vane.
-Picture { sprite: "Dusk.spriteatlas[title]" }
+Item {
+    width: 1100
+    height: 230
+    Picture { sprite: "Dusk.spriteatlas[title letters]" }
+    Picture { y: 160; sprite: "Dusk.spriteatlas[title arrow]" }
+}

@@ -13,8 +13,8 @@ enum class AlertType {
 /// A short message over every screen that goes away by itself.
 struct AlertEvents {
     AlertType type = AlertType::Pop;
-    QString Message;  ///< in the player's language
-    std::function<void()> MessageCompletedCallBack;
+    QString Message{};  ///< in the player's language
+    std::function<void()> MessageCompletedCallBack = nullptr;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Events

@@ -54,9 +54,7 @@ bool WriteFile(const QString& path, const QByteArray& bytes) {
     const QFileInfo info(path);
     if (!info.dir().exists()) QDir().mkpath(info.path());
     QSaveFile file(path);
-    // `commit` doesn't notice when the last bytes fail to reach the disk.
-    if (file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size() && file.flush() && file.commit())
-        return true;
+    if (file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size() && file.commit()) return true;
     LogError(QStringLiteral("can't write %1: %2").arg(path, file.errorString()));
     return false;
 }

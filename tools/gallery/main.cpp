@@ -7,13 +7,14 @@
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlEngine>
-#include <QQuickWindow>
 #include <iostream>
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Register.h"
 #include "engine/files/Pictures.h"
 #include "engine/motion/ClipLibrary.h"
+#include "engine/motion/Register.h"
+#include "tools/rehearse/HiddenWindow.h"
 
 using namespace Tessaryn;
 
@@ -57,12 +58,12 @@ int main(int count, char** words) try {
     ClipLibrary clips(data + "/clips.cbor");
     library = &clips;
 
-    QQuickWindow window;
-    window.resize(1920, 1080);
+    HiddenWindow window({1920, 1080});
     FrameLoop loop;
-    Canvas canvas(loop, window);
+    Canvas canvas(loop, window.Window());
     canvas.Art().ReadFrom(pictures);
     RegisterCanvas();
+    RegisterMotion();
     qmlRegisterType<ClipFrame>("Oathvane.Canvas", 1, 0, "ClipFrame");
 
     QQmlEngine engine;
@@ -71,12 +72,12 @@ int main(int count, char** words) try {
     auto* item = qobject_cast<QQuickItem*>(page.create());
     if (!item) throw Fault(page.errorString());
     canvas.AddScene(*item);
-    window.show();
     for (double left = count > 3 ? atof(words[3]) : 0.1; left > 0; left -= FrameLoop::StepSeconds) {
         loop.Step();
-        app.processEvents();
+        window.Step();
+        QCoreApplication::processEvents();
     }
-    if (!window.grabWindow().save(QString::fromLocal8Bit(words[2]))) throw Fault("the picture can't be written");
+    if (!window.Picture().save(QString::fromLocal8Bit(words[2]))) throw Fault("the picture can't be written");
     return 0;
 } catch (const std::exception& error) {
     std::cerr << "gallery: " << error.what() << std::endl;

@@ -1,6 +1,5 @@
 #pragma once
-#include "battle/rules/stage/StageService.h"
-#include "engine/kernel/EventBus.h"
+#include "battle/rules/relics/BehaviorService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
@@ -10,16 +9,15 @@ class ComboService {
 public:
     ComboService(EventBus& events, StageService& stageService) : events(events), stageService(stageService) {}
 
-    /// Adds to the counters of every fielded mate that counts this.
     void TimetoAddCount(ComboType comboType, int count);
-    /// `changeNum` is added, or the counter begins anew with `FromZero`.
     void AddCountforMate(BG_Mates& mate, ComboType comboType, int changeNum);
+    void ResetCountforMate(BG_Mates& mate, ComboType comboType);
     /// Settles counters and weights once the role has chosen its action for the turn.
     void ComboEnd(Entity& role);
 
-    static constexpr int FromZero = -999;
-
 private:
+    void ChangeCount(BG_Mates& mate, ComboType comboType, int (*change)(int count, int by), int by);
+
     EventBus& events;
     StageService& stageService;
 };

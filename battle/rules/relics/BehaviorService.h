@@ -1,14 +1,16 @@
 #pragma once
-#include <array>
+#include <map>
 #include <memory>
 #include <vector>
 
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "battle/rules/trees/BattleTrees.h"
+
+namespace Tessaryn {
+class Tree;
+class Trees;
+}  // namespace Tessaryn
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
-
-using Battlefield::BattleTrees;
 
 /// Whose a tree is, which decides when it runs and how long it stays.
 enum class TreeKind {
@@ -21,8 +23,7 @@ enum class TreeKind {
 /// addresses. They load inside the call.
 class BehaviorService {
 public:
-    BehaviorService(BattleTrees& trees, HolyRelicDataService& holyRelicDataService)
-        : trees(trees), holyRelicDataService(holyRelicDataService) {}
+    BehaviorService(Trees& trees, HolyRelicDataService& holyRelicDataService);
 
     /// From the next such moment on the tree acts for the role. Without a role it acts at moments without one.
     void AddBehaviorTree(const QString& treeName, Entity* role, TimePoints timePoint, TreeKind kind);
@@ -39,21 +40,17 @@ public:
     void ClearData();
 
 private:
-    using TreePtr = std::shared_ptr<const Tree>;
     struct Registered {
-        TreePtr tree;
+        std::shared_ptr<const Tree> tree;
         Entity* role;
         TreeKind kind;
     };
-    TreePtr Load(const QString& treeName);
     void Run(const Tree& tree, Entity* role, BG_ActiveHolyRelic* relic);
-    template <class Test>
-    void Remove(const Test& goes);
 
-    BattleTrees& trees;
+    Trees& trees;
     HolyRelicDataService& holyRelicDataService;
-    std::array<std::vector<Registered>, static_cast<std::size_t>(TimePoints::Null) + 1> registered;
-    std::vector<std::pair<const Tree*, Entity*>> running;  // a run within a run comes last
+    std::map<TimePoints, std::vector<Registered>> behaviorTreeInfos;
+    std::vector<std::pair<const Tree*, Entity*>> running;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -1,0 +1,22 @@
+#include "menus/Register.h"
+
+#include "engine/canvas/Register.h"
+#include "menus/account/StoreAccountHelper.h"
+#include "menus/login/CommonTalk.h"
+#include "menus/login/LoginApplication.h"
+#include "menus/login/ProtocolHint.h"
+#include "menus/login/ProtocolLinkText.h"
+#include "menus/main/MainSceneApplication.h"
+
+namespace Tessaryn::Oathvane::Game {
+
+void RegisterMenus() {
+    RegisterType<Login::LoginApplication>("LoginApplication");
+    RegisterType<Login::Components::CommonTalk>("CommonTalk");
+    RegisterType<Login::Components::ProtocolHint>("ProtocolHint");
+    RegisterType<Login::Components::ProtocolLinkText>("ProtocolLinkText");
+    RegisterType<Main::MainSceneApplication>("MainSceneApplication");
+    RegisterType<Project::Components::StoreAccountHelper>("StoreAccountHelper");
+}
+
+}  // namespace Tessaryn::Oathvane::Game

@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/account/StorePlatform.h"
+#include "engine/canvas/Behaviour.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Components {
+
+/// The game's only contact with the store: login, the minors' play-time check that decides who may enter, log-out.
+/// Sits on an object of the app's own scene. Each slot holds one handler, that of the latest login screen.
+class StoreAccountHelper : public Behaviour {
+    Q_OBJECT
+
+public:
+    using Behaviour::Behaviour;
+    using Result = std::function<void(bool, const QString&)>;
+    void Inject(StorePlatform& platform, const StoreSettings& build);
+
+    Result loginCallback;  ///< how an interactive login ended
+    Result antiCallback;   ///< whether the player may enter
+    std::function<void()> OnLogoutCallback;
+    std::function<void()> OnLogoutFailed;
+
+    void LoginAsync();
+    /// Each time the login screen is shown. An account that was verified before enters at once, except a minor's: its
+    /// hours are asked for every time.
+    void GetAccess();
+    void Logout();
+    QString GetNickname() const { return profile.Name; }
+
+protected:
+    void Started() override;
+
+private:
+    Task<> Login();
+    Task<> CheckStoredLogin();
+    Task<> LogOut();
+    void Verify();
+    void Verified(int code, const QString& description);
+    void Answer(bool mayEnter, const QString& text);
+
+    StorePlatform* store = nullptr;
+    const StoreSettings* settings = nullptr;
+    StoreProfile profile;
+    Tasks tasks;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Components

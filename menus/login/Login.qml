@@ -1,0 +1,11 @@
+// Login.scene
+import QtQuick
+import Oathvane.Canvas
+import Oathvane.Look
+
+Item {
+    Dusk { anchors.fill: parent }
+    Camera { objectName: "MainCamera" }
+    Item { objectName: "UICanvas"; anchors.fill: parent }
+    Item { objectName: "AppContainer"; LoginLifetimeScope {} LoginApplication {} }
+}

@@ -1,0 +1,19 @@
+#include "menus/main/MainSceneApplication.h"
+
+#include "menus/main/OpenGameViewModel.h"
+#include "shell/audio/AudioManager.h"
+
+namespace Tessaryn::Oathvane::Game::Main {
+
+using Project::Components::AudioConst;
+using MainClasses = ClassList<UI::OpenGameViewModel>;
+
+MainSceneApplication::MainSceneApplication()
+    : ModuleApplication(AreaClasses::Of<MainClasses>(), ScopeOfKind<MainLifetimeScope>()) {}
+
+void MainSceneApplication::ApplicationStarted() {
+    GetScope().Get<UIManager>().ShowUIWithUIStack(QStringLiteral("OpenGameUI"), UIManager::StackUI);
+    Project::Components::AudioManager::Instance().PlayMusic(AudioConst::MusicConst::MainSceneMusic);
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Main
