@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/kernel/Log.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_Player.h"
 #include "tables/BG_Stage.h"

@@ -21,6 +21,10 @@ public:
                     HandCardService& handCardService, CalcService& calcService, BuffService& buffService,
                     RageGauge& gauge);
 
+    /// Whom the ultimate asks for; nothing when it acts on nobody or acts at once.
+    std::optional<Events::SelectRoleUIInfo> GetChoice() const;
+    /// False when it asks for more roles than there are: the player could never choose them.
+    bool CanRelease() const;
     /// Empties the gauge and releases the ultimate. Some act at once; for the others it gives whom to ask for, and a
     /// `RoleSelectEvents` is the answer. The two that ask for dice do neither: the battle has no dice.
     std::optional<Events::SelectRoleUIInfo> Release();
@@ -33,7 +37,6 @@ private:
     void TakeDamage(const Events::TakeDamageEvents& redirected);
 
     void ClearDeBuff(const EntityList& roles);
-    void SuckBlood();
     void ShieldToPower(const EntityList& roles);
     void KickBack(const EntityList& roles);
     void PassDamage(const EntityList& roles);

@@ -1,0 +1,196 @@
+#include "battle/rules/player/UltimateService.h"
+
+#include <algorithm>
+
+#include "battle/rules/buffs/BuffService.h"
+#include "battle/rules/cards/HandCardService.h"
+#include "battle/rules/components/BuffComponents.h"
+#include "battle/rules/events/PresentationEvents.h"
+#include "battle/rules/skills/CalcService.h"
+#include "run/services/RandomService.h"
+#include "tables/NamedRows.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using namespace Components;
+using namespace Events;
+using Enums::DamageType;
+
+namespace {
+
+constexpr int extraCards = 3;
+constexpr int extraEnergy = 2;
+constexpr int mostShieldToPower = 10;
+
+std::vector<BuffTable::Entry> DebuffsOf(const Entity& role) {
+    const auto* held = role.Find<BuffComponent>();
+    auto debuffs = held ? held->AllBuffs.Entries() : std::vector<BuffTable::Entry>();
+    std::erase_if(debuffs, [](const auto& entry) { return entry.first->f_BuffType() != BuffType::DeBuff; });
+    return debuffs;
+}
+
+}  // namespace
+
+UltimateService::UltimateService(EventBus& events, RoleService& roleService, StageService& stageService,
+                                 HandCardService& handCardService, CalcService& calcService, BuffService& buffService,
+                                 RageGauge& gauge)
+    : events(events),
+      roleService(roleService),
+      stageService(stageService),
+      handCardService(handCardService),
+      calcService(calcService),
+      buffService(buffService),
+      gauge(gauge) {
+    subscriptions += events.Subscribe<PlayerInjuredEvent>(
+        [this](const PlayerInjuredEvent& injury) { this->gauge.GetRageByInjury(injury.Value); });
+    subscriptions += events.Subscribe<RoleSelectEvents>([this](const RoleSelectEvents& chosen) { Apply(chosen); });
+    subscriptions +=
+        events.Subscribe<TakeDamageEvents>([this](const TakeDamageEvents& redirected) { TakeDamage(redirected); });
+}
+
+// --- The button
+
+std::optional<SelectRoleUIInfo> UltimateService::GetChoice() const {
+    const BG_UltimateSkill* ultimate = roleService.GetPlayer()->Get<UltimateComponent>().ID;
+    const UltimateType type = ultimate ? ultimate->f_Type() : UltimateType::Null;
+    switch (type) {
+        case UltimateType::ClearBuff:
+            return SelectRoleUIInfo{stageService.GetMates(), 1, type, false, false};
+        case UltimateType::SuckBlood:
+            return SelectRoleUIInfo{{roleService.GetPlayer()}, 0, type, false, true};
+        case UltimateType::ShieldToPower:
+            return SelectRoleUIInfo{stageService.GetMates(), 0, type, false, true};
+        case UltimateType::KickBack:
+            return SelectRoleUIInfo{stageService.GetMates(), 2, type, false, false};
+        case UltimateType::PassDamage:
+            return SelectRoleUIInfo{stageService.GetEnemies(), 2, type, true, false};
+        case UltimateType::TransferDamage:
+            return SelectRoleUIInfo{stageService.GetPartner(), 1, type, true, false};
+        default:
+            return {};
+    }
+}
+
+bool UltimateService::CanRelease() const {
+    const auto choice = GetChoice();
+    return !choice || !choice->IsFixedNumber || int(choice->Roles.size()) >= choice->OptionalNumber;
+}
+
+std::optional<SelectRoleUIInfo> UltimateService::Release() {
+    if (!CanRelease()) return {};
+    const auto choice = GetChoice();
+    const BG_UltimateSkill* ultimate = roleService.GetPlayer()->Get<UltimateComponent>().ID;
+    if (ultimate && ultimate->f_Type() == UltimateType::DrawCard)
+        handCardService.DrawCard(extraCards, false, SkillType::Null, true);
+    if (ultimate && ultimate->f_Type() == UltimateType::IncreaseEnergy) handCardService.IncreaseCost(extraEnergy);
+    gauge.SetCurrValue(0);
+    return choice;
+}
+
+// --- What it does to the chosen roles
+
+void UltimateService::Apply(const RoleSelectEvents& chosen) {
+    switch (chosen.SkillID) {
+        case UltimateType::ClearBuff:
+            ClearDeBuff(chosen.Roles);
+            break;
+        case UltimateType::SuckBlood:
+            roleService.GetPlayer()->Get<PlayerControlComponent>().SuckBlood = true;
+            break;
+        case UltimateType::ShieldToPower:
+            ShieldToPower(chosen.Roles);
+            break;
+        case UltimateType::KickBack:
+            KickBack(chosen.Roles);
+            break;
+        case UltimateType::PassDamage:
+            PassDamage(chosen.Roles);
+            break;
+        case UltimateType::TransferDamage:
+            TransferDamage(chosen.Roles);
+            break;
+        default:
+            break;
+    }
+    events.Publish(RoleActionEventsRequest{roleService.GetPlayer(), TimePoints::AfterUltimateReleased});
+}
+
+void UltimateService::ClearDeBuff(const EntityList& roles) {
+    auto report = std::make_shared<Influence>();
+    report->Type = InfluenceType::Purify;
+    for (Entity* role : roles) {
+        BuffInfluence changes;
+        for (const auto& [debuff, layers] : DebuffsOf(*role)) {
+            buffService.Remove(*role, *debuff);
+            changes.Add(*debuff, layers, 0);
+        }
+        report->Roles.push_back(role);
+        report->BuffInfluences.push_back(std::move(changes));
+    }
+    events.Publish(Systems::BuffUIInfo{{report}});
+}
+
+void UltimateService::ShieldToPower(const EntityList& roles) {
+    BG_Buff& power = *BuffRows::ShieldToPower;
+    for (Entity* role : roles) {
+        auto& attr = role->Get<AttrComponent>();
+        const int spent = std::min(attr.Shield.Get(), mostShieldToPower);
+        const int layers = (spent + 1) / 2;
+        if (spent > 0) {
+            attr.Shield = attr.Shield - spent;
+            events.Publish(RoleHitEvents{attr.Position, 0, -spent});
+        }
+        const auto* held = role->Find<BuffComponent>();
+        if (layers > 0 || (held && held->AllBuffs.Holds(power)))
+            events.Publish(Systems::BuffUIInfo{calcService.AddBuff(*role, power, layers)});
+    }
+}
+
+void UltimateService::KickBack(const EntityList& roles) {
+    std::vector<std::vector<BuffTable::Entry>> kicked;
+    for (const Entity* role : roles)
+        if (role->Has<BuffComponent>()) kicked.push_back(DebuffsOf(*role));
+    for (const auto& debuffs : kicked) {
+        const EntityList enemies = stageService.GetEnemies();
+        if (enemies.empty()) return;
+        Entity& enemy = *enemies[RandomService::GetRandomByType(RandomType::Ultimate, 0, int(enemies.size()))];
+        for (const auto& [debuff, layers] : debuffs)
+            events.Publish(Systems::BuffUIInfo{calcService.AddBuff(enemy, *debuff, layers)});
+    }
+}
+
+// --- Damage that goes elsewhere
+
+void UltimateService::PassDamage(const EntityList& roles) {
+    if (roles.size() != 2) return;
+    roles[0]->Add<DamageInfoComponent>(DamageType::Pass, roles[1], roles[0]);
+    roles[1]->Add<DamageInfoComponent>(DamageType::Pass, roles[0], roles[1]);
+}
+
+void UltimateService::TransferDamage(const EntityList& roles) {
+    if (roles.size() != 1) return;
+    Entity* player = roleService.GetPlayer();
+    player->Add<DamageInfoComponent>(DamageType::Transfer, roles[0], player);
+}
+
+void UltimateService::TakeDamage(const TakeDamageEvents& redirected) {
+    Entity& role = *redirected.PassiveRole;
+    auto& attr = role.Get<AttrComponent>();
+    const int absorbed = std::min(attr.Shield.Get(), redirected.DamageValue);
+    const int lost = std::min(attr.CurrentHp.Get(), redirected.DamageValue - absorbed);
+
+    // The picture shows these amounts when it comes to the blow.
+    Entity* shownWith = role.Has<DamageInfoComponent>() ? &role : roleService.GetPlayer();
+    if (auto* info = shownWith->Find<DamageInfoComponent>()) {
+        info->ShieldValue = absorbed;
+        info->HpValue = lost;
+    }
+    attr.Shield = attr.Shield - absorbed;
+    attr.CurrentHp = attr.CurrentHp - lost;
+}
+
+void UltimateService::EndRedirections() {
+    for (Entity* role : stageService.GetAllRoles()) role->Remove<DamageInfoComponent>();
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services
