@@ -65,10 +65,6 @@ constexpr std::uint32_t version = 1;
 constexpr qsizetype headerSize = 8 + 4 + 4 + 8;
 constexpr std::uint32_t nothing = ~0u;
 
-std::uint32_t Checksum(const char* bytes, qsizetype size) {
-    return crc32_z(0, reinterpret_cast<const unsigned char*>(bytes), size);
-}
-
 class Writer {
 public:
     template <class T>
@@ -298,6 +294,10 @@ bool IsDefault(const QByteArray& bytes, qsizetype start, const FieldInfo& field)
 
 }  // namespace
 
+std::uint32_t Snapshot::Checksum(QByteArrayView bytes) {
+    return crc32_z(0, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
+}
+
 QByteArray Snapshot::Block(const Table& table) {
     std::vector<const Row*> rows;
     rows.reserve(table.Count());
@@ -335,7 +335,7 @@ QByteArray Snapshot::Join(const QList<QByteArray>& blocks) {
     const qsizetype start = to.OpenLength();
     for (const QByteArray& block : blocks) to.bytes += block;
     to.CloseLength(start);
-    const std::uint32_t checksum = Checksum(to.bytes.constData() + 12, to.bytes.size() - 12);
+    const std::uint32_t checksum = Checksum(QByteArrayView(to.bytes).sliced(12));
     std::memcpy(to.bytes.data() + 8, &checksum, sizeof checksum);
     return to.bytes;
 }
@@ -350,7 +350,7 @@ Snapshot Snapshot::Read(Database& database, const QByteArray& bytes) {
     Reader header(bytes.constData(), bytes.size());
     if (std::memcmp(header.Take(8), mark, 8) != 0) throw SnapshotDamaged(QStringLiteral("this is no snapshot"));
     const auto checksum = header.Get<std::uint32_t>();
-    if (checksum != Checksum(bytes.constData() + 12, bytes.size() - 12))
+    if (checksum != Checksum(QByteArrayView(bytes).sliced(12)))
         throw SnapshotDamaged(QStringLiteral("the snapshot's checksum is wrong"));
     if (header.Get<std::uint32_t>() > version)
         throw SnapshotTooNew(QStringLiteral("the snapshot comes from a newer version"));

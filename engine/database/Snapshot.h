@@ -30,6 +30,7 @@ public:
     static QByteArray Block(const Table& table);
     static QByteArray Join(const QList<QByteArray>& blocks);
     static QByteArray Of(const QList<const Table*>& tables);
+    static std::uint32_t Checksum(QByteArrayView bytes);
 
     /// Reads and checks everything and changes nothing. Throws `SnapshotDamaged` or `SnapshotTooNew`.
     /// The bytes must outlive the snapshot.

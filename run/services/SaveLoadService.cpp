@@ -54,7 +54,9 @@ bool WriteFile(const QString& path, const QByteArray& bytes) {
     const QFileInfo info(path);
     if (!info.dir().exists()) QDir().mkpath(info.path());
     QSaveFile file(path);
-    if (file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size() && file.commit()) return true;
+    // `commit` doesn't notice when the last bytes fail to reach the disk.
+    if (file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size() && file.flush() && file.commit())
+        return true;
     LogError(QStringLiteral("can't write %1: %2").arg(path, file.errorString()));
     return false;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <QHash>
+#include <QSet>
 #include <memory>
 
 #include "battle/rules/cards/RuntimeCard.h"
@@ -61,7 +62,7 @@ public:
     /// While it holds, every draw takes `limit` cards.
     void SetDrawLimitInfo(bool hasDrawLimit, int limit);
     /// Makes a card of that skill and puts it into the hand.
-    void GetCard(BG_Skill& skill, int num = 1);
+    void GetCard(BG_Skill& skill);
     /// Copies random cards of the battle into the hand.
     void GetCard(int num, SkillType type);
     /// Shuffles the discarded cards back.
@@ -92,9 +93,8 @@ public:
 
     // --- Playing
 
-    /// The two steps around the release of a played card's skill.
-    void BeforePlay(RuntimeCard& card, bool needCost);
-    void Play(RuntimeCard& card, bool isconsume = false);
+    /// Plays a card of the hand: it is paid, its skill is released and it goes to its pile. Nothing is checked.
+    void PlayHandCard(RuntimeCard& card, Entity* target);
     /// Plays the top card of the draw pile by itself and for nothing.
     void PlayTopCard(bool isconsume);
 
@@ -104,18 +104,30 @@ public:
     RuntimeCard* GetPlayingCard() const { return playingCard; }
 
 private:
-    RuntimeCard& MakeCard(BG_Skill& skill, SkillType capsOf);
-    void DrawCard(RuntimeCard& card);
-    void PutInHand(RuntimeCard& card);
-    CardList ReShuffle(SkillType type);
+    RuntimeCard& MakeCard(BG_Skill& skill);
+    void DrawCard(RuntimeCard& card, CardList& drawn);
+    void PutInHand(RuntimeCard& card, CardList& came);
+    void ReShuffle();
     void ReturnDisCards();
     void ShuffleDrawCards();
-    void Shuffle(CardList& cards);
+    static void Shuffle(CardList& cards);
+
     void ConsumeCard(RuntimeCard& card);
-    void PlayCards(RuntimeCard& card, bool isconsume);
-    void RemoveFromRun(BG_Skill& skill);
+    void ConsumeHandCards(const CardList& cards);
+
     void BeginRound();
     int CostCorrection() const;
+    void BeforePlay(RuntimeCard& card, bool needCost);
+    void Release(RuntimeCard& card, Entity* target);
+    void Play(RuntimeCard& card, bool isconsume);
+    void CountPlay(const RuntimeCard& card, bool isByPlayer);
+    void RemoveFromRun(BG_Skill& skill);
+
+    // Each tells the listeners first, then the hand on the screen.
+    void RaiseDrawCard(Enums::CardActionType type, CardList came);
+    void RaiseDisCard(std::vector<int> left);
+    void RaiseConsumeCard();
+    void RaiseTimePoint(TimePoints timePoint);
 
     EventBus& events;
     RoleService& roleService;
@@ -134,7 +146,7 @@ private:
     bool OneRoundFirstCostEmpty = false;
     CardList PlayRecord;
     QHash<SkillType, int> OneRoundCardCost, OneBattleCardCost;
-    QHash<SkillType, bool> IsConsumeBytype;
+    QSet<SkillType> IsConsumeBytype;
     RuntimeCard* playingCard = nullptr;
 };
 

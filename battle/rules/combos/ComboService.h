@@ -1,5 +1,6 @@
 #pragma once
-#include "battle/rules/relics/BehaviorService.h"
+#include "battle/rules/stage/StageService.h"
+#include "engine/kernel/EventBus.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
@@ -9,15 +10,16 @@ class ComboService {
 public:
     ComboService(EventBus& events, StageService& stageService) : events(events), stageService(stageService) {}
 
+    /// Adds to the counters of every fielded mate that counts this.
     void TimetoAddCount(ComboType comboType, int count);
+    /// `changeNum` is added, or the counter begins anew with `FromZero`.
     void AddCountforMate(BG_Mates& mate, ComboType comboType, int changeNum);
-    void ResetCountforMate(BG_Mates& mate, ComboType comboType);
     /// Settles counters and weights once the role has chosen its action for the turn.
     void ComboEnd(Entity& role);
 
-private:
-    void ChangeCount(BG_Mates& mate, ComboType comboType, int (*change)(int count, int by), int by);
+    static constexpr int FromZero = -999;
 
+private:
     EventBus& events;
     StageService& stageService;
 };

@@ -1,16 +1,14 @@
 #pragma once
-#include <map>
+#include <array>
 #include <memory>
 #include <vector>
 
 #include "battle/rules/relics/HolyRelicDataService.h"
-
-namespace Tessaryn {
-class Tree;
-class Trees;
-}  // namespace Tessaryn
+#include "battle/rules/trees/BattleTrees.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
+
+using Battlefield::BattleTrees;
 
 /// Whose a tree is, which decides when it runs and how long it stays.
 enum class TreeKind {
@@ -23,7 +21,8 @@ enum class TreeKind {
 /// addresses. They load inside the call.
 class BehaviorService {
 public:
-    BehaviorService(Trees& trees, HolyRelicDataService& holyRelicDataService);
+    BehaviorService(BattleTrees& trees, HolyRelicDataService& holyRelicDataService)
+        : trees(trees), holyRelicDataService(holyRelicDataService) {}
 
     /// From the next such moment on the tree acts for the role. Without a role it acts at moments without one.
     void AddBehaviorTree(const QString& treeName, Entity* role, TimePoints timePoint, TreeKind kind);
@@ -40,17 +39,21 @@ public:
     void ClearData();
 
 private:
+    using TreePtr = std::shared_ptr<const Tree>;
     struct Registered {
-        std::shared_ptr<const Tree> tree;
+        TreePtr tree;
         Entity* role;
         TreeKind kind;
     };
+    TreePtr Load(const QString& treeName);
     void Run(const Tree& tree, Entity* role, BG_ActiveHolyRelic* relic);
+    template <class Test>
+    void Remove(const Test& goes);
 
-    Trees& trees;
+    BattleTrees& trees;
     HolyRelicDataService& holyRelicDataService;
-    std::map<TimePoints, std::vector<Registered>> behaviorTreeInfos;
-    std::vector<std::pair<const Tree*, Entity*>> running;
+    std::array<std::vector<Registered>, static_cast<std::size_t>(TimePoints::Null) + 1> registered;
+    std::vector<std::pair<const Tree*, Entity*>> running;  // a run within a run comes last
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

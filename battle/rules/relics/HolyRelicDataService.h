@@ -59,8 +59,6 @@ public:
     int GetCountByType(HolyRelicCountType type) const;
     /// How often something may happen in a battle; nothing when no budget was set.
     std::optional<int> GetMaxTriggerCount(HolyRelicCountType type) const;
-    /// The counts that every played card adds to, by the type that it has now.
-    void CountPlayedCard(const BG_Skill& skill, SkillType type);
 
     int GetHandCardCount() const;
     int GetMatesCount() const;

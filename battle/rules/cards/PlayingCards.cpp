@@ -1,0 +1,225 @@
+// The other half of the player's cards: energy, costs, and how a card is played.
+#include <algorithm>
+
+#include "battle/rules/cards/HandCardService.h"
+#include "battle/rules/events/ComboEvents.h"
+#include "battle/rules/relics/HolyRelicDataService.h"
+#include "run/services/RandomService.h"
+#include "tables/BG_BasicData.h"
+#include "tables/BG_Buff.h"
+#include "tables/BG_Effect.h"
+#include "tables/BG_EffectLevelGroup.h"
+#include "tables/BG_Player.h"
+#include "tables/BG_SkillEffectGroup.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using Components::HolyRelicComponent;
+using Components::SkillReleasedComponent;
+using Enums::CardActionType;
+using Events::ComboCountAdd;
+using Project::Services::HolyRelicCountType;
+
+namespace {
+
+constexpr std::size_t longestRecord = 10;
+
+/// What a played card of a type is counted as: for relics, this round and this battle, and for combos.
+struct CountedType {
+    SkillType type;
+    HolyRelicCountType round, battle;
+    ComboType combo;
+};
+constexpr CountedType countedTypes[] = {
+    {SkillType::Attack, HolyRelicCountType::OneRoundPlayAttackCardCount,
+     HolyRelicCountType::OneBattlePlayAttackCardCount, ComboType::AttackTypeCard},
+    {SkillType::Skill, HolyRelicCountType::OneRoundPlaySkillCardCount, HolyRelicCountType::OneBattlePlaySkillCardCount,
+     ComboType::SkillTypeCard},
+    {SkillType::Curse, HolyRelicCountType::OneRoundPlayCurseCardCount, HolyRelicCountType::OneBattlePlayCurseCardCount,
+     ComboType::Null},
+};
+
+/// Whether relics count the card as one that gives buffs, or debuffs. All its levels are looked at.
+bool Gives(const BG_Skill& skill, BuffType type) {
+    for (const BG_EffectLevelGroup* level : skill.f_EffectLevelGroup()) {
+        const auto effects = level->f_Effects();
+        if (std::none_of(effects.begin(), effects.end(),
+                         [](const BG_Effect* effect) { return effect->f_effectType() == SkillEffectType::Buff; }))
+            continue;
+        for (const BG_SkillEffectGroup* entry : level->f_SkillEffectGroup())
+            for (const BG_Buff* buff : entry->f_Buffs())
+                if (buff->f_BuffType() == type) return true;
+    }
+    return false;
+}
+
+Entity* PickRandom(const EntityList& roles) {
+    if (roles.empty()) return nullptr;
+    return roles[RandomService::GetRandomByType(RandomType::Skill, 0, int(roles.size()))];
+}
+
+}  // namespace
+
+// --- Energy and costs
+
+int HandCardService::IncreaseCost(int value) {
+    cost += value;
+    OnIncreaseCost();
+    return cost;
+}
+
+void HandCardService::RecoverCost() {
+    cost += BG_Player::GetEntity(0).f_BasicData().first()->f_Cost();
+}
+
+void HandCardService::ResetCost() {
+    cost = 0;
+}
+
+int HandCardService::GetSkillCost(const RuntimeCard& card) const {
+    return card.BattleCost != card.OriginSkill->f_costs() ? card.BattleCost : card.RoundCost;
+}
+
+int HandCardService::CostCorrection() const {
+    return roleService.GetPlayer()->Get<HolyRelicComponent>().CostCorrection;
+}
+
+int HandCardService::GetPrice(const RuntimeCard& card) const {
+    return std::max(0, GetSkillCost(card) + CostCorrection());
+}
+
+void HandCardService::ChangeCostByType(SkillType type, int cap, bool oneRound) {
+    (oneRound ? OneRoundCardCost : OneBattleCardCost)[type] = cap;
+    for (const auto& card : allCards)
+        if (card->OriginSkill->f_SkillType() == type) {
+            card->RoundCost = std::min(card->RoundCost, cap);
+            card->BattleCost = std::min(card->BattleCost, cap);
+        }
+}
+
+void HandCardService::ReducePlayingCardCost(int by, bool isRound) {
+    if (!playingCard) return;
+    int& reduced = isRound ? playingCard->RoundCost : playingCard->BattleCost;
+    reduced = std::max(0, reduced - by);
+}
+
+void HandCardService::ConsumeOneTypeCardOnPlayed(SkillType type) {
+    IsConsumeBytype.insert(type);
+    for (const auto& card : allCards)
+        if (card->OriginSkill->f_SkillType() == type) card->IsConsume = true;
+}
+
+void HandCardService::BeginRound() {
+    PlayRecord.clear();
+    OneRoundCardCost.clear();
+    OneRoundFirstCostEmpty = false;
+    for (const auto& card : allCards) {
+        card->RoundCost = card->OriginSkill->f_costs();
+        card->skillType = card->OriginSkill->f_SkillType();
+    }
+}
+
+// --- Playing
+
+void HandCardService::PlayHandCard(RuntimeCard& card, Entity* target) {
+    BeforePlay(card, true);
+    const bool isConsumed = card.IsConsume || card.Is(HandCardType::Consume);
+    events.Publish(Events::CardAction{
+        isConsumed ? CardActionType::Consume : CardActionType::Dis, {}, {card.HandIndex}, card.HandIndex, true});
+    Release(card, target);
+    Play(card, false);
+    CountPlay(card, true);
+}
+
+void HandCardService::PlayTopCard(bool isconsume) {
+    if (drawCards.empty()) return;
+    RuntimeCard& card = *drawCards.front();
+    RuntimeCard* const outer = playingCard;
+    DrawCard(1);
+    // A full hand or a limit of draws leaves it where it was.
+    std::erase(drawCards, &card);
+    std::erase(showCards, &card);
+
+    Entity* target = nullptr;
+    if (card.OriginSkill->f_SkillTargetType() == SkillTargetType::EnemySingle)
+        target = PickRandom(stageService.GetEnemies());
+    if (card.OriginSkill->f_SkillTargetType() == SkillTargetType::OurSingle)
+        target = PickRandom(stageService.GetMates());
+    BeforePlay(card, false);
+    Release(card, target);
+    Play(card, isconsume);
+    CountPlay(card, false);
+    // The card whose skill has played this one goes on.
+    playingCard = outer;
+}
+
+void HandCardService::BeforePlay(RuntimeCard& card, bool needCost) {
+    if (!PlayRecord.empty() && card.Is(HandCardType::Assimilation)) card.skillType = PlayRecord.back()->skillType;
+    const int price = GetPrice(card);
+    std::erase(handCards, &card);
+    playingCard = &card;
+    if (needCost) cost -= price;
+    events.Publish(ComboCountAdd{ComboType::CostUse, price});
+    if (cost == 0) {
+        events.Publish(ComboCountAdd{ComboType::CostEmpty, 1});
+        if (!std::exchange(OneRoundFirstCostEmpty, true)) RaiseTimePoint(TimePoints::OneRoundFirstCostEmpty);
+    }
+    if (handCards.empty()) events.Publish(ComboCountAdd{ComboType::HandCardEmpty, 1});
+
+    // A full record gives up its newest entry, not its oldest.
+    if (PlayRecord.size() == longestRecord) PlayRecord.pop_back();
+    PlayRecord.push_back(&card);
+}
+
+void HandCardService::Release(RuntimeCard& card, Entity* target) {
+    SkillReleasedComponent released;
+    released.SkillId = card.OriginSkill->Id();
+    released.DefenceRole = target;
+    roleService.GetPlayer()->Add<SkillReleasedComponent>(released);
+    events.Publish(ComboCountAdd{ComboType::UseHandCard, 1});
+}
+
+void HandCardService::Play(RuntimeCard& card, bool isconsume) {
+    if (isconsume || card.IsConsume || IsConsumeBytype.contains(card.skillType) || card.Is(HandCardType::Consume)) {
+        ConsumeCard(card);
+        RaiseConsumeCard();
+        return;
+    }
+    if (card.Is(HandCardType::Remove)) {
+        RemoveFromRun(*card.OriginSkill);
+        RaiseDisCard({card.HandIndex});
+        return;
+    }
+    // An ability that was played has left the battle.
+    if (card.OriginSkill->f_SkillType() != SkillType::Ability) disCards.push_back(&card);
+    RaiseTimePoint(TimePoints::HandCardCountReduced);
+    RaiseDisCard({card.HandIndex});
+}
+
+void HandCardService::RemoveFromRun(BG_Skill& skill) {
+    BG_BasicData& data = *BG_Player::GetEntity(0).f_BasicData().first();
+    const qsizetype copies = data.f_Skill().count(&skill);
+    if (copies == 0) return;
+    data.f_Skill_Remove(&skill);
+    for (qsizetype i = 1; i < copies; ++i) data.f_Skill_Add(&skill);
+}
+
+void HandCardService::CountPlay(const RuntimeCard& card, bool isByPlayer) {
+    const auto count = [this](HolyRelicCountType type) { holyRelicDataService.AddValue(type, 1); };
+    for (const auto& counted : countedTypes) {
+        if (counted.type != card.skillType) continue;
+        count(counted.round);
+        count(counted.battle);
+        if (counted.combo != ComboType::Null) events.Publish(ComboCountAdd{counted.combo, 1});
+    }
+    if (isByPlayer) {
+        count(HolyRelicCountType::OneRoundPlayCardCount);
+        count(HolyRelicCountType::OneBattlePlayCardCount);
+    }
+    if (Gives(*card.OriginSkill, BuffType::DeBuff)) count(HolyRelicCountType::OneBattlePlayDebuffCardCount);
+    if (Gives(*card.OriginSkill, BuffType::Buff)) count(HolyRelicCountType::OneBattlePlayBuffCardCount);
+    if (card.skillType == SkillType::Ability) count(HolyRelicCountType::OneBattlePlayAbilityCardCount);
+    RaiseTimePoint(TimePoints::PlayCard);
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

@@ -1,0 +1,45 @@
+#include "battle/rules/combos/ComboService.h"
+
+#include "battle/rules/events/ComboEvents.h"
+#include "tables/BG_ComboCount.h"
+#include "tables/BG_Player.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using Components::AttrComponent;
+
+void ComboService::TimetoAddCount(ComboType comboType, int count) {
+    for (BG_Mates* mate : BG_Player::GetEntity(0).f_Mates()) {
+        if (mate->f_MatesStatus() != MatesStatus::GoToBattle) continue;
+        // The first counter is that of the mate's own combos.
+        const auto counters = mate->f_ComboCount();
+        if (counters.size() > 1 && counters[1]->f_ComboType() == comboType) AddCountforMate(*mate, comboType, count);
+    }
+}
+
+void ComboService::AddCountforMate(BG_Mates& mate, ComboType comboType, int changeNum) {
+    for (BG_ComboCount* counter : mate.f_ComboCount()) {
+        if (counter->f_ComboType() != comboType) continue;
+        counter->f_TotalCount(changeNum == FromZero ? 0 : counter->f_TotalCount() + changeNum);
+        break;
+    }
+    for (Entity* partner : stageService.GetPartner())
+        if (partner->Get<AttrComponent>().Mate == &mate)
+            return events.Publish(Events::AddComboCountEvents{partner, comboType});
+}
+
+void ComboService::ComboEnd(Entity& role) {
+    BG_Mates* mate = role.Get<AttrComponent>().Mate;
+    if (!mate) return;
+    auto& groups = role.Get<Components::AIControlComponet>().SkillGroup;
+    const auto isForced = [&](std::size_t group) { return group < groups.size() && groups[group].Weight() == 100; };
+    if (isForced(1)) {
+        AddCountforMate(*mate, ComboType::SelfCombo, 1);
+        AddCountforMate(*mate, mate->f_Role()->f_ComboCountType(), FromZero);
+    } else if (isForced(2))
+        AddCountforMate(*mate, ComboType::SelfCombo, FromZero);
+
+    for (auto& group : groups) group.SetWeight(&group == &groups.front() ? 100 : 0);
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

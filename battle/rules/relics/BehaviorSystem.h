@@ -1,0 +1,26 @@
+#pragma once
+#include "battle/rules/events/RelicEvents.h"
+#include "battle/rules/relics/BehaviorService.h"
+#include "engine/entities/System.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Systems {
+
+/// Runs trees when their moments come, and gives the run the relics that it gains: a gained relic is there when the
+/// publish of its `GetHolyRelicEvent` returns. It lives as long as the app.
+class BehaviorSystem : public IManualSystem {
+public:
+    BehaviorSystem(EventBus& events, Services::BehaviorService& behaviorService)
+        : events(events), behaviorService(behaviorService) {}
+
+    void StartSystem() override;
+    void StopSystem() override { subscriptions.Empty(); }
+
+private:
+    void Gain(BG_HolyRelic& relic);
+
+    EventBus& events;
+    Services::BehaviorService& behaviorService;
+    Subscriptions subscriptions;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Systems

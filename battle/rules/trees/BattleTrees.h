@@ -1,0 +1,13 @@
+#pragma once
+#include "battle/rules/trees/BattleTreeTasks.h"
+#include "engine/trees/Trees.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+/// The trees of relics, combos, abilities and skills.
+class BattleTrees : public Trees {
+public:
+    explicit BattleTrees(const AssetList& assets) : Trees(assets, BattleTreeTasks()) {}
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield
