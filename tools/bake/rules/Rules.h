@@ -1,0 +1,52 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "engine/files/AssetList.h"
+#include "tables/schema/SchemaFile.h"
+#include "tools/bake/Problems.h"
+
+namespace Tessaryn::Oathvane::Baking {
+
+/// What a check works with, and whom it tells what it finds:
+///
+///     void BuffsHaveEffects(Findings& wrong) {
+///         for (BG_Buff* buff : BG_Buff::FindEntities())
+///             if (buff->f_AllEffects().isEmpty()) wrong(*buff, "needs an effect group");
+///     }
+class Findings {
+public:
+    Findings(const Origins& rows, const SchemaFile& schema, QString folder)
+        : schema(schema), folder(std::move(folder)), rows(rows) {}
+
+    /// The row, and what is wrong with it: "costs nothing".
+    void operator()(const Row& row, const QString& what) {
+        found.append({0, rows.Where(row), rows.Title(row) + QStringLiteral(": ") + what});
+    }
+    /// What is missing altogether has no row.
+    void operator()(const QString& what) { found.append({0, {}, what}); }
+    void At(const Place& place, const QString& what) { found.append({0, place, what}); }
+
+    const SchemaFile& schema;
+    const QString folder;  ///< of the content
+
+    QList<Problem> found;
+
+private:
+    const Origins& rows;
+};
+
+/// One rule that the game relies on without testing it. People know it by its number: "C47" in content/unfinished.txt
+/// and behind what `bake` says.
+struct Rule {
+    int number;
+    void (*check)(Findings& wrong);
+};
+
+// Each file of this folder holds the rules of one subject. A new rule is a function and a line in its list.
+extern const std::vector<Rule> generalRules, textRules, campaignRules, campRules, talentRules;
+
+/// All of them, in the order of their numbers.
+const std::vector<Rule>& AllRules();
+
+}  // namespace Tessaryn::Oathvane::Baking
