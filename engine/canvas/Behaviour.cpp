@@ -37,11 +37,10 @@ void Behaviour::Start() {
     Guarded("start", [&] { Started(); });
 }
 
-void FrameBehaviour::componentComplete() {
+void FrameBehaviour::classBegin() {
     frames = Loop().EveryFrame([this] {
         if (IsEnabled() && HasStarted()) EachFrame();
     });
-    Behaviour::componentComplete();
 }
 
 }  // namespace Tessaryn

@@ -64,8 +64,9 @@ public:
     explicit FrameBehaviour(QObject* parent = nullptr) : Behaviour(parent) {}
 
 protected:
+    /// Objects made earlier come first, and those above before those below.
     virtual void EachFrame() = 0;
-    void componentComplete() override;
+    void classBegin() override;
 
 private:
     Subscription frames;

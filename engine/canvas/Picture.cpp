@@ -1,6 +1,9 @@
 #include "engine/canvas/Picture.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
+#include <unordered_map>
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/SpriteNode.h"
@@ -62,15 +65,27 @@ void Picture::SetBrightness(double next) {
 }
 
 void Picture::SetValue(const QString& name, double value) {
-    if (name == QLatin1String("_Brightness"))
-        SetBrightness(value);
-    else if (name == QLatin1String("_Saturation"))
-        SetSaturation(value);
-    else if (name == QLatin1String("_Alpha")) {
-        QColor next = tint;
-        next.setAlphaF(float(std::clamp(value, 0.0, 1.0)));
-        SetTint(next);
-    }
+    static const std::unordered_map<QString, double& (*)(Picture&)> values{
+        {QStringLiteral("_Saturation"), [](Picture& me) -> double& { return me.saturation; }},
+        {QStringLiteral("_Brightness"), [](Picture& me) -> double& { return me.brightness; }},
+        {QStringLiteral("_Alpha"), [](Picture& me) -> double& { return me.alpha; }},
+        {QStringLiteral("_LeftPos"), [](Picture& me) -> double& { return me.hiddenUntil; }},
+        {QStringLiteral("_RightPos"), [](Picture& me) -> double& { return me.wholeFrom; }},
+        {QStringLiteral("_LXPos"), [](Picture& me) -> double& { return me.fadeLeft; }},
+        {QStringLiteral("_RXPos"), [](Picture& me) -> double& { return me.fadeRight; }},
+        {QStringLiteral("_BYPos"), [](Picture& me) -> double& { return me.fadeBottom; }},
+        {QStringLiteral("_HYPos"), [](Picture& me) -> double& { return me.fadeTop; }},
+    };
+    if (const auto found = values.find(name); found != values.end()) Change(found->second(*this), value);
+}
+
+void Picture::SetMaterial(const MaterialRef& next) {
+    saturation = brightness = alpha = 1;
+    hiddenUntil = wholeFrom = fadeLeft = fadeRight = fadeBottom = fadeTop = 0;
+    if (next)
+        for (const auto& [name, value] : next->values) SetValue(name, value);
+    update();
+    Q_EMIT lookChanged();
 }
 
 void Picture::geometryChange(const QRectF& now, const QRectF& before) {
@@ -85,22 +100,47 @@ QRectF Picture::Covered() const {
     return {whole.center() - QPointF(size.width() / 2, size.height() / 2), size};
 }
 
+// ---------------------------------------------------------------- drawing
+
 namespace {
 
-/// A line across a picture: where it lies on the area covered and on the sprite, both from 0 to 1.
-struct Cut {
-    double at;
-    double spot;
+/// How a sprite is spread along one side of a picture: its borders keep their size, what lies between is stretched.
+/// Everything is a share: of the side, and of the sprite.
+class Spread {
+public:
+    Spread(double side, double native, double before, double after) {
+        const double room = std::min(1.0, side / std::max(1.0, before + after));
+        first = {before * room / side, before / native};
+        last = {1 - after * room / side, 1 - after / native};
+    }
+    double SpotAt(double at) const {
+        if (at < first.at) return at * first.spot / first.at;
+        if (at > last.at) return 1 - (1 - at) * (1 - last.spot) / (1 - last.at);
+        return last.at > first.at ? first.spot + (at - first.at) * (last.spot - first.spot) / (last.at - first.at)
+                                  : first.spot;
+    }
+    /// Where the picture must be cut for it.
+    std::array<double, 2> Cuts() const { return {first.at, last.at}; }
+
+private:
+    struct Line {
+        double at, spot;
+    };
+    Line first, last;
 };
 
-/// The edges, and inside them the lines behind which a border keeps its size.
-std::vector<Cut> Cuts(double shown, double native, double before, double after) {
-    std::vector<Cut> cuts{{0, 0}};
-    const double room = std::min(1.0, shown / std::max(1.0, before + after));
-    if (before > 0) cuts.push_back({before * room / shown, before / native});
-    if (after > 0) cuts.push_back({1 - after * room / shown, 1 - after / native});
-    cuts.push_back({1, 1});
-    return cuts;
+std::vector<double> Sorted(std::initializer_list<double> cuts) {
+    std::vector<double> sorted{0, 1};
+    for (const double cut : cuts)
+        if (cut > 0 && cut < 1) sorted.push_back(cut);
+    std::sort(sorted.begin(), sorted.end());
+    sorted.erase(std::unique(sorted.begin(), sorted.end()), sorted.end());
+    return sorted;
+}
+
+/// From 0 at `from` to 1 at `to`; 1 everywhere when there is nothing between them.
+double Ramp(double from, double to, double at) {
+    return to > from ? std::clamp((at - from) / (to - from), 0.0, 1.0) : 1;
 }
 
 /// Where a ray from the middle of the unit square, so many turns clockwise from the top, meets its edge.
@@ -112,8 +152,14 @@ QPointF EdgeAt(double turns) {
 
 }  // namespace
 
+double Picture::SeenAt(QPointF at) const {
+    const double fromSide = std::min(at.x(), 1 - at.x());
+    return alpha * Ramp(hiddenUntil, wholeFrom, fromSide) * Ramp(0, fadeLeft, at.x()) * Ramp(0, fadeRight, 1 - at.x()) *
+           Ramp(0, fadeTop, at.y()) * Ramp(0, fadeBottom, 1 - at.y());
+}
+
 QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
-    if (!sprite || fill <= 0 || width() <= 0 || height() <= 0) {
+    if (!sprite || fill <= 0 || alpha <= 0 || width() <= 0 || height() <= 0) {
         delete old;
         return nullptr;
     }
@@ -122,46 +168,40 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     node->SetSprite(*window(), sprite);
 
     const QRectF area = Covered();
-    const QRgb colour = SpriteNode::Premultiplied(tint);
-    /// `at` from 0 to 1 on the covered area, `spot` on the sprite.
-    const auto corner = [&](QPointF at, QPointF spot) {
-        return SpriteNode::Corner{float(area.x() + at.x() * area.width()),
-                                  float(area.y() + at.y() * area.height()),
-                                  float(spot.x()),
-                                  float(spot.y()),
-                                  colour,
-                                  float(saturation),
-                                  float(brightness)};
-    };
+    const QMarginsF& border = sprite->border;
+    const Spread across(area.width(), sprite->size.width(), border.left(), border.right());
+    const Spread down(area.height(), sprite->size.height(), border.top(), border.bottom());
     std::vector<SpriteNode::Corner> corners;
-    const auto triangle = [&](QPointF a, QPointF b, QPointF c) {
-        for (const QPointF at : {a, b, c}) corners.push_back(corner(at, {mirrored ? 1 - at.x() : at.x(), at.y()}));
+    const auto add = [&](double x, double y) {
+        corners.push_back({float(area.x() + x * area.width()), float(area.y() + y * area.height()),
+                           float(across.SpotAt(mirrored ? 1 - x : x)), float(down.SpotAt(y)),
+                           SpriteNode::Premultiplied(tint, SeenAt({x, y})), float(saturation), float(brightness)});
     };
 
     if (fill >= 1) {
-        const auto columns = Cuts(area.width(), sprite->size.width(), sprite->border.left(), sprite->border.right());
-        const auto rows = Cuts(area.height(), sprite->size.height(), sprite->border.top(), sprite->border.bottom());
+        const auto [left, right] = across.Cuts();
+        const auto [top, bottom] = down.Cuts();
+        const auto columns = Sorted({mirrored ? 1 - left : left, mirrored ? 1 - right : right, hiddenUntil, wholeFrom,
+                                     1 - hiddenUntil, 1 - wholeFrom, fadeLeft, 1 - fadeRight});
+        const auto rows = Sorted({top, bottom, fadeTop, 1 - fadeBottom});
         for (std::size_t row = 1; row < rows.size(); ++row)
             for (std::size_t column = 1; column < columns.size(); ++column) {
-                const Cut left = columns[column - 1], right = columns[column];
-                const Cut top = rows[row - 1], bottom = rows[row];
-                const auto at = [&](Cut x, Cut y) {
-                    return corner({mirrored ? 1 - x.at : x.at, y.at}, {x.spot, y.spot});
-                };
-                for (const auto& one : {at(left, top), at(right, top), at(left, bottom), at(left, bottom),
-                                        at(right, top), at(right, bottom)})
-                    corners.push_back(one);
+                const double x1 = columns[column - 1], x2 = columns[column], y1 = rows[row - 1], y2 = rows[row];
+                add(x1, y1), add(x2, y1), add(x1, y2);
+                add(x1, y2), add(x2, y1), add(x2, y2);
             }
-        node->SetTriangles(corners);
-        return node;
+    } else {
+        // A fan around the middle, with a blade at each corner of the square that it passes.
+        const double from = fillFrom / 360;
+        std::vector<double> stops{from};
+        for (double eighth = std::ceil(from * 8); eighth < (from + fill) * 8; ++eighth)
+            if (std::lround(eighth) % 2 != 0) stops.push_back(eighth / 8);
+        stops.push_back(from + fill);
+        for (std::size_t i = 1; i < stops.size(); ++i) {
+            const QPointF first = EdgeAt(stops[i - 1]), second = EdgeAt(stops[i]);
+            add(0.5, 0.5), add(first.x(), first.y()), add(second.x(), second.y());
+        }
     }
-    // A fan around the middle, with a blade at each corner of the square that it passes.
-    const double from = fillFrom / 360;
-    std::vector<double> stops{from};
-    for (double eighth = std::floor(from * 8) / 8; eighth < from + fill; eighth += 0.125)
-        if (eighth > from && std::lround(eighth * 8) % 2 != 0) stops.push_back(eighth);
-    stops.push_back(from + fill);
-    for (std::size_t i = 1; i < stops.size(); ++i) triangle({0.5, 0.5}, EdgeAt(stops[i - 1]), EdgeAt(stops[i]));
     node->SetTriangles(corners);
     return node;
 }

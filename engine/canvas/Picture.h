@@ -2,6 +2,7 @@
 #include <QColor>
 #include <QQuickItem>
 
+#include "engine/canvas/Material.h"
 #include "engine/canvas/Sprites.h"
 
 namespace Tessaryn {
@@ -45,8 +46,17 @@ public:
     void SetFillFrom(double next);
     double Saturation() const { return saturation; }
     void SetSaturation(double next);
-    /// The same looks by the names of material values: "_Brightness", "_Saturation", "_Alpha". Others are left alone.
+
+    /// Its looks by the names of material values. Others are left alone.
+    /// - "_Saturation", "_Brightness", "_Alpha": 1 is the sprite as it is
+    /// - "_LeftPos", "_RightPos": shown only farther from the left and the right edge than the first, and wholly from
+    /// the
+    ///   second on, as shares of its width
+    /// - "_LXPos", "_RXPos", "_BYPos", "_HYPos": fades out towards that edge (left, right, bottom, top) over that share
     void SetValue(const QString& name, double value);
+    /// Takes the looks of a material; none gives back the plain sprite.
+    void SetMaterial(const MaterialRef& next);
+
     double Brightness() const { return brightness; }
     void SetBrightness(double next);
 
@@ -62,6 +72,8 @@ private:
     template <class Value>
     void Change(Value& value, const Value& next);
     QRectF Covered() const;
+    /// How much of it is seen at a point of its area, from 0 to 1 each.
+    double SeenAt(QPointF at) const;
 
     QString address;
     SpriteRef sprite;
@@ -72,6 +84,13 @@ private:
     double fillFrom = 0;
     double saturation = 1;
     double brightness = 1;
+    double alpha = 1;
+    double hiddenUntil = 0;  // from both sides
+    double wholeFrom = 0;
+    double fadeLeft = 0;
+    double fadeRight = 0;
+    double fadeBottom = 0;
+    double fadeTop = 0;
 };
 
 }  // namespace Tessaryn

@@ -7,6 +7,7 @@
 #include "engine/canvas/Camera.h"
 #include "engine/canvas/Lists.h"
 #include "engine/canvas/Picture.h"
+#include "engine/canvas/ScreenFit.h"
 #include "engine/canvas/Text.h"
 
 namespace Tessaryn {
@@ -20,12 +21,15 @@ QHash<const QMetaObject*, Detail::Injector>& Injectors() {
 bool RegisterAll() {
     constexpr const char* Module = "Oathvane.Canvas";
     qmlRegisterUncreatableType<Node>(Module, 1, 0, "Node", QStringLiteral("Node is attached to items"));
+    RegisterType<BlurMaterial>("BlurMaterial");
     RegisterType<BtnEffect>("BtnEffect");
     RegisterType<Button>("Button");
     RegisterType<ButtonEvents>("ButtonEvents");
     RegisterType<ButtonPress>("ButtonPress");
     RegisterType<Camera>("Camera");
+    RegisterType<ImageAntiAdapt>("ImageAntiAdapt");
     RegisterType<MMEventMono>("MMEventMono");
+    RegisterType<NotchScreen>("NotchScreen");
     RegisterType<Picture>("Picture");
     RegisterType<RecyclingList>("RecyclingList");
     RegisterType<ScrollArea>("ScrollArea");

@@ -1,37 +1,19 @@
 #include "engine/motion/Animator.h"
 
-#include <QColor>
-#include <QPointF>
 #include <algorithm>
 #include <cmath>
+
+#include "engine/motion/Blend.h"
 
 namespace Tessaryn {
 
 // ---------------------------------------------------------------- track
 
-namespace {
-QVariant Between(const QVariant& from, const QVariant& to, double share) {
-    if (share <= 0) return from;
-    if (share >= 1) return to;
-    const auto number = [share](double from, double to) { return from + (to - from) * share; };
-    if (to.typeId() == QMetaType::QPointF) {
-        const QPointF a = from.toPointF(), b = to.toPointF();
-        return QPointF(number(a.x(), b.x()), number(a.y(), b.y()));
-    }
-    if (to.typeId() == QMetaType::QColor || to.typeId() == QMetaType::QString) {
-        const QColor a = from.value<QColor>(), b = to.value<QColor>();
-        return QColor::fromRgbF(float(number(a.redF(), b.redF())), float(number(a.greenF(), b.greenF())),
-                                float(number(a.blueF(), b.blueF())), float(number(a.alphaF(), b.alphaF())));
-    }
-    return number(from.toDouble(), to.toDouble());
-}
-}  // namespace
-
 void Track::Show(double time) const {
     if (!target) return;
     const double share = duration > 0 ? std::clamp((time - start) / duration, 0.0, 1.0) : time >= start ? 1 : 0;
     target->setProperty(property.toLatin1(),
-                        Between(from, to, share > 0 && share < 1 ? easing.valueForProgress(share) : share));
+                        Blend(from, to, share > 0 && share < 1 ? easing.valueForProgress(share) : share));
 }
 
 // ---------------------------------------------------------------- state

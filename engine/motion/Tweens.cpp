@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/motion/Blend.h"
 #include "engine/motion/Motion.h"
 
 namespace Tessaryn {
@@ -129,9 +130,7 @@ QPointF Between(QPointF from, QPointF to, double share) {
     return from + (to - from) * share;
 }
 QColor Between(const QColor& from, const QColor& to, double share) {
-    const auto part = [share](float from, float to) { return std::clamp(float(Between(from, to, share)), 0.f, 1.f); };
-    return QColor::fromRgbF(part(from.redF(), to.redF()), part(from.greenF(), to.greenF()),
-                            part(from.blueF(), to.blueF()), part(from.alphaF(), to.alphaF()));
+    return Blend(from, to, share).value<QColor>();
 }
 }  // namespace
 
