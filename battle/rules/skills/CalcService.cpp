@@ -2,6 +2,7 @@
 
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/skills/EffectSystem.h"
+#include "battle/rules/skills/SegmentRule.h"
 #include "engine/kernel/EventBus.h"
 #include "run/services/RandomService.h"
 #include "tables/BG_EffectLevelGroup.h"
@@ -12,11 +13,6 @@ using namespace Components;
 
 namespace {
 
-bool IsRandom(SkillTargetType type) {
-    return type == SkillTargetType::OurRandom || type == SkillTargetType::EnemyRandom ||
-           type == SkillTargetType::OurMatesRandom;
-}
-
 bool AsksForOneRole(SkillTargetType type) {
     return type == SkillTargetType::EnemySingle || type == SkillTargetType::OurSingle ||
            type == SkillTargetType::OurMatesSingle;
@@ -26,26 +22,6 @@ EntityList OneOf(const EntityList& roles) {
     if (roles.empty()) return {};
     return {roles[RandomService::GetRandomByType(RandomType::SkillTarget, 0, static_cast<int>(roles.size()))]};
 }
-
-/// Which effects of a skill are shown together: blows of one kind on the same targets follow each other as one attack.
-class SegmentRule {
-public:
-    /// True when the effect goes on with what the one before it began.
-    bool Joins(const Effect& effect) {
-        const bool sameTargets = effect.skillTargetType == SkillTargetType::Asbefore ||
-                                 (effect.skillTargetType == target && !IsRandom(effect.skillTargetType));
-        const bool joins = hasBegun && effect.skillEffectType == type && sameTargets;
-        hasBegun = true;
-        type = effect.skillEffectType;
-        target = effect.skillTargetType;
-        return joins;
-    }
-
-private:
-    bool hasBegun = false;
-    SkillEffectType type = SkillEffectType::Null;
-    SkillTargetType target = SkillTargetType::Null;
-};
 
 }  // namespace
 
@@ -109,7 +85,7 @@ CalcResultInfo CalcService::Calc(Entity& proactiveRole, const SkillReleasedCompo
             continue;
         }
         result.RoleInfluences.insert(result.RoleInfluences.end(), reports.begin(), reports.end());
-        if (!rule.Joins(effect)) result.BeginSegment();
+        if (!rule.Joins(effect.skillEffectType, effect.skillTargetType)) result.BeginSegment();
         result.AddToSegment(*reports.front());
     }
     return result;
