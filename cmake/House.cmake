@@ -11,6 +11,7 @@ if(NOT CMAKE_BUILD_TYPE)
 endif()
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
 
+option(OATHVANE_FUZZ "Build for fuzzing, with clang++" OFF)
 option(OATHVANE_SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 
 # The rules compute in single precision, one rounding a step: fused or reordered operations would
@@ -19,6 +20,11 @@ add_compile_options(-Wall -Wextra -Werror -ffp-contract=off -fno-fast-math)
 add_compile_definitions(QT_NO_KEYWORDS QT_NO_FOREACH)
 if(OATHVANE_SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+  add_link_options(-fsanitize=address,undefined)
+endif()
+if(OATHVANE_FUZZ)
+  add_compile_options(-fsanitize=fuzzer-no-link,address,undefined -fno-sanitize=function
+                      -fno-sanitize-recover=undefined -Wno-error)
   add_link_options(-fsanitize=address,undefined)
 endif()
 

@@ -1,5 +1,6 @@
 # Brings what the game needs onto this machine and builds it. Read by ./play and ./check, which stand beside
-# the sources: `source tools/setup.sh`, then `install_what_is_missing` and `build FOLDER [cmake option…]`.
+# the sources: `source tools/setup.sh`, then `install_what_is_missing [further package…]` and
+# `build FOLDER [cmake option…]`.
 
 say() { printf '%s\n' "$*" >&2; }
 
@@ -12,7 +13,7 @@ as_root() {
 
 install_what_is_missing() {
     local wanted missing
-    wanted=$(grep -v '^#' tools/packages.txt)
+    wanted=$(grep -v '^#' tools/packages.txt; printf '%s\n' "$@")
     # A machine may have node from elsewhere: then Debian's is not needed.
     if command -v node >/dev/null && command -v npm >/dev/null; then
         wanted=$(printf '%s\n' "$wanted" | grep -vxE 'nodejs|npm')

@@ -73,8 +73,8 @@ public:
     static Class& NewEntity() { return As(Class::OwnTable().Create()); }
     static Class& NewEntity(const BGId& id) { return As(Class::OwnTable().Create(id)); }
     /// A new row that already belongs to its owner.
-    template <class Owner>
-    requires std::same_as<Owner, typename Class::OwnerClass>
+    template <class Owner, class Nested = Class>
+    requires std::same_as<Owner, typename Nested::OwnerClass>
     static Class& NewEntity(Owner& owner) {
         Class& row = NewEntity();
         Class::OwnTable().SetOwner(row, &owner);

@@ -65,23 +65,48 @@ constexpr std::uint32_t version = 1;
 constexpr qsizetype headerSize = 8 + 4 + 4 + 8;
 constexpr std::uint32_t nothing = ~0u;
 
+/// Of all that stands behind the checksum.
+std::uint32_t Checksum(const QByteArray& bytes) {
+    return crc32_z(0, reinterpret_cast<const unsigned char*>(bytes.constData()) + 12, bytes.size() - 12);
+}
+
 class Writer {
 public:
+    explicit Writer(qsizetype expected = 4096) : bytes(expected, Qt::Uninitialized), start(bytes.data()) {}
+
     template <class T>
     void Put(const T& value) {
         Put(&value, sizeof value);
     }
-    void Put(const void* data, qsizetype size) { bytes.append(static_cast<const char*>(data), size); }
+    void Put(const void* data, qsizetype size) {
+        if (bytes.size() - used < size) Grow(size);
+        std::memcpy(start + used, data, size);
+        used += size;
+    }
     /// Leaves room for a length and returns where it stands.
     qsizetype OpenLength() {
         Put(std::uint64_t{0});
-        return bytes.size();
+        return used;
     }
-    void CloseLength(qsizetype start) {
-        const std::uint64_t length = bytes.size() - start;
-        std::memcpy(bytes.data() + start - sizeof length, &length, sizeof length);
+    void CloseLength(qsizetype from) {
+        const std::uint64_t length = used - from;
+        std::memcpy(start + from - sizeof length, &length, sizeof length);
+    }
+    QByteArrayView Since(qsizetype from) const { return {start + from, used - from}; }
+    void TakeBack(qsizetype from) { used = from; }
+    QByteArray Finish() {
+        bytes.truncate(used);
+        return std::move(bytes);
+    }
+
+private:
+    void Grow(qsizetype size) {
+        bytes.resize(2 * bytes.size() + size);
+        start = bytes.data();
     }
     QByteArray bytes;
+    char* start;
+    qsizetype used = 0;
 };
 
 using Reader = SnapshotReader;
@@ -283,19 +308,20 @@ void WriteValue(Writer& to, const Row& row, const FieldInfo& field) {
         Form<T>::Write(to, ValueIn<T>(row, field));
 }
 
-bool IsDefault(const QByteArray& bytes, qsizetype start, const FieldInfo& field) {
+bool IsDefault(QByteArrayView bytes, const FieldInfo& field) {
     // The default of a text is all bits set (nothing), of all else all bits clear.
     const bool isText = field.kind == FieldKind::Name || field.kind == FieldKind::String ||
                         field.kind == FieldKind::LocalizedText || field.kind == FieldKind::Sprite ||
                         field.kind == FieldKind::ObjectTemplate;
     const char expected = isText ? '\xff' : '\0';
-    return std::all_of(bytes.begin() + start, bytes.end(), [&](char byte) { return byte == expected; });
+    return std::all_of(bytes.begin(), bytes.end(), [&](char byte) { return byte == expected; });
 }
 
 }  // namespace
 
-std::uint32_t Snapshot::Checksum(QByteArrayView bytes) {
-    return crc32_z(0, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
+void Snapshot::Seal(QByteArray& bytes) {
+    const std::uint32_t checksum = Checksum(bytes);
+    std::memcpy(bytes.data() + 8, &checksum, sizeof checksum);
 }
 
 QByteArray Snapshot::Block(const Table& table) {
@@ -317,27 +343,26 @@ QByteArray Snapshot::Block(const Table& table) {
         WithWrittenType(field, [&]<class T> {
             for (const Row* row : rows) WriteValue<T>(to, *row, field);
         });
-        if (IsDefault(to.bytes, values, field)) to.bytes.truncate(values);
+        if (IsDefault(to.Since(values), field)) to.TakeBack(values);
         to.CloseLength(values);
     }
     to.CloseLength(start);
-    return to.bytes;
+    return to.Finish();
 }
 
 QByteArray Snapshot::Join(const QList<QByteArray>& blocks) {
     qsizetype size = headerSize;
     for (const QByteArray& block : blocks) size += block.size();
-    Writer to;
-    to.bytes.reserve(size);
+    Writer to(size);
     to.Put(mark, 8);
     to.Put(std::uint32_t{0});
     to.Put(version);
     const qsizetype start = to.OpenLength();
-    for (const QByteArray& block : blocks) to.bytes += block;
+    for (const QByteArray& block : blocks) to.Put(block.constData(), block.size());
     to.CloseLength(start);
-    const std::uint32_t checksum = Checksum(QByteArrayView(to.bytes).sliced(12));
-    std::memcpy(to.bytes.data() + 8, &checksum, sizeof checksum);
-    return to.bytes;
+    QByteArray bytes = to.Finish();
+    Seal(bytes);
+    return bytes;
 }
 
 QByteArray Snapshot::Of(const QList<const Table*>& tables) {
@@ -350,8 +375,7 @@ Snapshot Snapshot::Read(Database& database, const QByteArray& bytes) {
     Reader header(bytes.constData(), bytes.size());
     if (std::memcmp(header.Take(8), mark, 8) != 0) throw SnapshotDamaged(QStringLiteral("this is no snapshot"));
     const auto checksum = header.Get<std::uint32_t>();
-    if (checksum != Checksum(QByteArrayView(bytes).sliced(12)))
-        throw SnapshotDamaged(QStringLiteral("the snapshot's checksum is wrong"));
+    if (checksum != Checksum(bytes)) throw SnapshotDamaged(QStringLiteral("the snapshot's checksum is wrong"));
     if (header.Get<std::uint32_t>() > version)
         throw SnapshotTooNew(QStringLiteral("the snapshot comes from a newer version"));
     Reader from = header.Part(header.Get<std::uint64_t>());

@@ -30,7 +30,8 @@ public:
     static QByteArray Block(const Table& table);
     static QByteArray Join(const QList<QByteArray>& blocks);
     static QByteArray Of(const QList<const Table*>& tables);
-    static std::uint32_t Checksum(QByteArrayView bytes);
+    /// Puts the right checksum into bytes that were changed. For tests.
+    static void Seal(QByteArray& bytes);
 
     /// Reads and checks everything and changes nothing. Throws `SnapshotDamaged` or `SnapshotTooNew`.
     /// The bytes must outlive the snapshot.

@@ -197,10 +197,7 @@ bool SaveLoadService::Load() {
     return isStart;
 }
 
-void SaveLoadService::ReadFile(const QString& path) {
-    QFile file(path);
-    if (!file.open(QIODevice::ReadOnly)) throw SnapshotDamaged(file.errorString());
-    const QByteArray bytes = file.readAll();
+void SaveLoadService::Apply(const QByteArray& bytes) {
     Snapshot snapshot = Snapshot::Read(GameDatabase(), bytes);
     if (snapshot.Count(BG_SystemData::OwnTable()) == 0) throw SnapshotDamaged(QStringLiteral("it holds no profile"));
 
@@ -215,6 +212,13 @@ void SaveLoadService::ReadFile(const QString& path) {
          {Meeting::OneField, BG_GameHelpSingleFlag::OwnTable().Info().Find(u"GameHelpOpenFlag")}},
     };
     snapshot.ReplaceRows(SavedTables(), shipped);
+}
+
+void SaveLoadService::ReadFile(const QString& path) {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) throw SnapshotDamaged(file.errorString());
+    const QByteArray bytes = file.readAll();
+    Apply(bytes);
 
     if (state == State::NotLoaded) WriteFile(CopyPath(), bytes);
     state = State::Loaded;

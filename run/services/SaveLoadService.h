@@ -52,6 +52,10 @@ public:
     void CheckRecord();
     void DeleteStageData(int index);
 
+    /// Makes the profile and the run what the bytes of a save file hold. Throws `SnapshotDamaged` or `SnapshotTooNew`,
+    /// and has then changed nothing.
+    static void Apply(const QByteArray& bytes);
+
     /// What the player must know about the file waits until the login screen is open, which calls this.
     void TellPlayerFromNowOn();
 

@@ -27,6 +27,7 @@
 #include "tables/BG_Statistics.h"
 #include "tables/BG_Store.h"
 #include "tables/BG_SystemData.h"
+#include "tests/run/SaveFuzzer.h"
 #include "tests/run/SmallGame.h"
 #include "tests/tables/InventedRows.h"
 
@@ -251,8 +252,7 @@ TEST_F(SaveFile, FromANewerVersionStaysAsItIs) {
     StartWithARun();
     QByteArray newer = Bytes();
     newer[12] = 2;  // the version
-    const std::uint32_t checksum = Snapshot::Checksum(newer.mid(12));
-    newer.replace(8, 4, reinterpret_cast<const char*>(&checksum), 4);
+    Snapshot::Seal(newer);
     Write(newer);
     game.Restart();
     EXPECT_TRUE(game.saves->Load());
@@ -264,6 +264,23 @@ TEST_F(SaveFile, FromANewerVersionStaysAsItIs) {
     EXPECT_EQ(BG_Player::CountEntities(), 1);
     EXPECT_EQ(Bytes(), newer);
     EXPECT_TRUE(DamagedFiles().isEmpty());
+}
+
+TEST(SaveFuzz, WhatLoadsIsSafeToPlayAndToSave) {
+    SaveFuzzer fuzzer;
+    std::mt19937 random(1);
+    for (int i = 0; i < 3000; ++i) {
+        QByteArray bytes = fuzzer.Seeds()[random() % fuzzer.Seeds().size()];
+        for (int change = random() % 4; change >= 0; --change) {
+            const int place = random() % bytes.size();
+            if (random() % 4 == 0)
+                bytes.remove(place, random() % 40);
+            else
+                bytes[place] = random() % 3 ? char(random()) : char(0xff);
+            if (bytes.isEmpty()) break;
+        }
+        fuzzer.Try(bytes);
+    }
 }
 
 TEST_F(SaveFile, SurvivesAFullDiskAndAMissingFolder) {
