@@ -35,6 +35,7 @@
 #include "tables/BG_Statistics.h"
 #include "tables/BG_Store.h"
 #include "tables/BG_SystemData.h"
+#include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 namespace {
@@ -126,7 +127,7 @@ bool SaveLoadService::Save() {
     if (state != State::Loaded) return false;
     bool isWritten = false;
     Guarded("saving", [&] { isWritten = WriteFile(PathConst::SaveFilePath(), TakeSnapshot()); });
-    if (!isWritten && !hasToldOfFailure) TellPlayer(QStringLiteral("SaveFailed"));
+    if (!isWritten && !hasToldOfFailure) TellPlayer(LanguageRows::SaveFailed);
     hasToldOfFailure = !isWritten;
     return isWritten;
 }
@@ -183,13 +184,13 @@ bool SaveLoadService::Load() {
         LogError(QStringLiteral("the save file stays as it is: %1").arg(QLatin1String(error.what())));
         if (isStart) InitSystemData();
         state = State::FromNewerVersion;
-        TellPlayer(QStringLiteral("SaveFromNewerVersion"));
+        TellPlayer(LanguageRows::SaveFromNewerVersion);
         return true;
     } catch (const SnapshotDamaged& error) {
         LogError(QStringLiteral("the save file is damaged: %1").arg(QLatin1String(error.what())));
     }
     SetAside(PathConst::SaveFilePath());
-    TellPlayer(QStringLiteral("SaveDamaged"));
+    TellPlayer(LanguageRows::SaveDamaged);
     if (!isStart)
         Save();
     else if (!StartFromCopy())
@@ -310,18 +311,18 @@ void SaveLoadService::DeleteStageData(int index) {
     if (BG_Player::CountEntities() > 0) BG_Player::GetEntity(index).Delete();
 }
 
-void SaveLoadService::TellPlayer(const QString& textKey) {
+void SaveLoadService::TellPlayer(const BGId& text) {
     if (!isTelling) {
-        if (!untold.contains(textKey)) untold += textKey;
+        if (!untold.contains(text)) untold += text;
         return;
     }
-    const BG_Language* text = BG_Language::GetEntity(BGId::Of(u"BG_Language", textKey));
-    if (text) events.Publish(Events::AlertEvents{Events::AlertType::Queue, text->LocalizedValue(), {}});
+    const BG_Language* row = BG_Language::GetEntity(text);
+    if (row) events.Publish(Events::AlertEvents{Events::AlertType::Queue, row->LocalizedValue(), {}});
 }
 
 void SaveLoadService::TellPlayerFromNowOn() {
     isTelling = true;
-    for (const QString& textKey : std::exchange(untold, {})) TellPlayer(textKey);
+    for (const BGId& text : std::exchange(untold, {})) TellPlayer(text);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

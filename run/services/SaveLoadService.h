@@ -1,7 +1,6 @@
 #pragma once
 #include <QByteArray>
 #include <QHash>
-#include <QStringList>
 
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/FrameLoop.h"
@@ -66,7 +65,7 @@ private:
     bool StartFromCopy();
     void StartAnew();
     void UnlockDefaultTalents();
-    void TellPlayer(const QString& textKey);
+    void TellPlayer(const BGId& text);
 
     CultivateService& cultivateService;
     EventBus& events;
@@ -86,7 +85,7 @@ private:
 
     bool hasToldOfFailure = false;
     bool isTelling = false;
-    QStringList untold;
+    QList<BGId> untold;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services
