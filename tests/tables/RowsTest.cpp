@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/kernel/Log.h"
+#include "tables/BG_AnimationSpeed.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_ComboCount.h"
 #include "tables/BG_Language.h"
@@ -8,6 +9,7 @@
 #include "tables/BG_Player.h"
 #include "tables/BG_Role.h"
 #include "tables/BG_Skill.h"
+#include "tables/BG_SkillToAnimation.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Project::Database;
@@ -55,6 +57,85 @@ TEST_F(Rows, NestedRowsStandInTheOrderOfTheirTable) {
     player.Delete();
     EXPECT_TRUE(early.IsDeleted() && late.IsDeleted() && count.IsDeleted());
     EXPECT_EQ(BG_Mates::CountEntities(), 0);
+}
+
+TEST_F(Rows, AreFoundInTheOrderOfTheirTable) {
+    EXPECT_EQ(BG_Skill::FindEntity(), nullptr);
+    EXPECT_THROW(BG_Skill::GetEntity(0), Fault);
+    const int costs[] = {2, 1, 2, 1};
+    QList<BG_Skill*> all;
+    for (int cost : costs) {
+        BG_Skill& skill = BG_Skill::NewEntity();
+        skill.f_costs(cost);
+        all += &skill;
+    }
+    all[2]->f_name("Ward");
+    all[3]->f_name("Ward");
+    const auto costsOne = [](const BG_Skill& skill) { return skill.f_costs() == 1; };
+    const auto cheaper = [](const BG_Skill& a, const BG_Skill& b) { return a.f_costs() < b.f_costs(); };
+
+    EXPECT_EQ(BG_Skill::FindEntity(), all[0]);
+    EXPECT_EQ(BG_Skill::FindEntity(costsOne), all[1]);
+    EXPECT_EQ(BG_Skill::FindEntity([](const BG_Skill& skill) { return skill.f_costs() == 9; }), nullptr);
+    EXPECT_EQ(BG_Skill::FindEntities(costsOne), QList({all[1], all[3]}));
+    EXPECT_EQ(BG_Skill::FindEntities([](const BG_Skill&) { return true; }, cheaper),
+              QList({all[1], all[3], all[0], all[2]}))
+        << "equal rows stay in table order";
+    QList<BG_Skill*> found{all[0]};
+    EXPECT_EQ(BG_Skill::FindEntities(costsOne, found), QList({all[0], all[1], all[3]}));
+    EXPECT_EQ(
+        BG_Skill::FindEntities([&](const BG_Skill& skill) { return &skill == BG_Skill::FindEntity(costsOne); }).size(),
+        1)
+        << "a filter may search as well";
+
+    EXPECT_EQ(BG_Skill::GetEntityByName("Ward"), all[2]);
+    EXPECT_EQ(BG_Skill::GetEntityByName(""), nullptr);
+    EXPECT_EQ(BG_Skill::GetEntityByName(all[0]->Id().Text()), nullptr) << "an id is no name";
+    EXPECT_EQ(BG_Skill::GetEntity(all[0]->Id()), all[0]);
+    EXPECT_EQ(BG_Skill::GetEntity(BGId::New()), nullptr);
+    EXPECT_THROW(BG_Skill::GetEntity(4), Fault);
+    EXPECT_THROW(BG_Skill::GetEntity(-1), Fault);
+
+    BG_Skill::ForEachEntity([](BG_Skill& skill) { skill.Delete(); });
+    EXPECT_EQ(BG_Skill::CountEntities(), 0);
+}
+
+TEST_F(Rows, TellNothingFromEmptyWhereItCounts) {
+    BG_Skill& skill = BG_Skill::NewEntity();
+    EXPECT_TRUE(skill.f_TreeName().isNull());
+    skill.f_TreeName("");
+    EXPECT_TRUE(skill.f_TreeName().isEmpty() && !skill.f_TreeName().isNull());
+    EXPECT_TRUE(skill.f_CardType().isEmpty());
+    skill.f_CardType({HandCardType::Consume, HandCardType::Consume});
+    QList<HandCardType> copy = skill.f_CardType();
+    copy.clear();
+    EXPECT_EQ(skill.f_CardType().size(), 2);
+    EXPECT_TRUE(skill.f_SkillIcon().IsEmpty());
+
+    BG_AnimationSpeed& speed = BG_AnimationSpeed::NewEntity();
+    EXPECT_FALSE(speed.f_moveTime());
+    speed.f_moveTime(Hashtable<int, float>{{3, 0.5f}});
+    (*speed.f_moveTime())[4] = 0.75f;
+    EXPECT_EQ(speed.f_moveTime()->ValueOr(4, 1), 0.75f);
+    EXPECT_EQ(speed.f_moveTime()->ValueOr(5, 1), 1);
+
+    BG_SkillToAnimation& animation = BG_SkillToAnimation::NewEntity();
+    animation.f_AnimationType(Hashtable<int, int>{});
+    (*animation.f_AnimationType())[AnimationType::Sing] = 7;
+    EXPECT_EQ(*animation.f_AnimationType()->Find(AnimationType::Sing), 7) << "members of an enumeration are keys";
+    EXPECT_EQ(ToText(SkillType::Null), "NULL");
+}
+
+TEST(RowIds, HaveOneSpelling) {
+    const BGId id{0x4f0e18373b5e35ee, 0xcd5cba5dfa9c2dbb};
+    const QString text = "7jVeOzcYDk+7LZz6XbpczQ";
+    EXPECT_EQ(id.Text(), text);
+    EXPECT_EQ(BGId::FromText(text), id);
+    EXPECT_EQ(id.Hash(), 0x4390ba3fu);
+    for (const char* wrong :
+         {"", "Hello", "7jVeOzcYDk+7LZz6XbpczR", "7jVeOzcYDk+7LZz6XbpczQ==", "7jVeOzcYDk+7LZz6Xb czQ"})
+        EXPECT_FALSE(BGId::FromText(QString(wrong))) << wrong;
+    EXPECT_EQ(BGId::Of(u"BG_Skill", u"Frostblade").Text(), "eRI7jAlhpdCB21y3wb6Z5g") << "saved games hold such ids";
 }
 
 TEST_F(Rows, HandOutTheirRelationsAsCopiesAndTheirPlainListsThemselves) {
