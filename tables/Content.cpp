@@ -28,7 +28,7 @@ void WriteContent(const QString& dataFolder) {
         if (table.Count() > 0) tables.append(&table);
     const QByteArray bytes = Snapshot::Of(tables);
     QSaveFile file(FileIn(dataFolder));
-    if (!file.open(QFile::WriteOnly) || file.write(bytes) != bytes.size() || !file.flush() || !file.commit())
+    if (!file.open(QFile::WriteOnly) || file.write(bytes) != bytes.size() || !file.commit())
         throw Fault(QStringLiteral("can't write %1: %2").arg(file.fileName(), file.errorString()));
 }
 

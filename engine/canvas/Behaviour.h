@@ -1,5 +1,4 @@
 #pragma once
-#include <private/qqmlfinalizer_p.h>
 #include <QObject>
 #include <QPointer>
 #include <QQmlParserStatus>
@@ -14,9 +13,9 @@ namespace Tessaryn {
 ///
 /// Four moments are apart. What a class needs from its scope it gets before all of them, through a method
 /// `Inject(A&, B&)` of its own.
-class Behaviour : public QObject, public QQmlParserStatus, public QQmlFinalizerHook {
+class Behaviour : public QObject, public QQmlParserStatus {
     Q_OBJECT
-    Q_INTERFACES(QQmlParserStatus QQmlFinalizerHook)
+    Q_INTERFACES(QQmlParserStatus)
 
 public:
     explicit Behaviour(QObject* parent = nullptr);
@@ -26,11 +25,11 @@ public:
     Node& Object() const;
     QQuickItem& Item() const { return Object().Item(); }
     /// False until `Created`: QML sets properties before that.
-    bool IsReady() const { return created; }
+    bool IsReady() const { return node != nullptr; }
     bool IsEnabled() const { return enabled; }
 
 protected:
-    /// Inside the call that makes the object; everything that is made with it is there.
+    /// Inside the call that makes the object; all its parts are there.
     virtual void Created() {}
     /// Inside the call that switches the object, or one above it, on or off. The first time comes after `Created`.
     virtual void Enabled() {}
@@ -42,8 +41,7 @@ protected:
 
     void classBegin() override {}
     void componentComplete() override;
-    void componentFinalized() override;
-    /// For a behaviour that is made in C++: it belongs to that object from now on.
+    /// For a behaviour that an item makes for itself.
     void JoinTo(Node& object);
     bool HasStarted() const { return started; }
 
@@ -54,7 +52,6 @@ private:
     void Start();
 
     QPointer<Node> node;
-    bool created = false;
     bool enabled = false;
     bool started = false;
 };

@@ -243,7 +243,7 @@ void RecyclingList::MakeItems() {
         slots.push_back({&node});
     }
     made(Items());
-    ShowItems(false);
+    ShowItems(true);
 }
 
 void RecyclingList::SetCount(int next) {

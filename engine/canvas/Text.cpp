@@ -6,33 +6,19 @@ namespace Tessaryn {
 
 // ---------------------------------------------------------------- links
 
-void TextLinks::Link(const QString& label, const QColor& colour, std::function<void()> action) {
-    Text& text = Object().Get<Text>({});
-    const QString link = QStringLiteral("<a href=\"%1\">%2</a>").arg(QString::number(actions.size()), label);
-    actions.push_back(std::move(action));
-    text.setLinkColor(colour);
-    text.setText(text.text().replace(label, link));
-}
-
-/// Its number, or -1.
-int TextLinks::LinkAt(QPointF canvasPoint) const {
+QString TextLinks::LinkAt(QPointF canvasPoint) const {
     const auto* text = qobject_cast<const Text*>(&Item());
-    if (!text) return -1;
+    if (!text) return {};
     const QPointF point = Object().PointInside(canvasPoint);
-    bool isOurs = false;
-    const int link = text->linkAt(point.x(), point.y()).toInt(&isOurs);
-    return isOurs ? link : -1;
+    return text->linkAt(point.x(), point.y());
 }
 
 TouchAnswer TextLinks::Answer(QPointF canvasPoint) const {
-    return LinkAt(canvasPoint) < 0 ? TouchAnswer::Pass : TouchAnswer::Take;
+    return LinkAt(canvasPoint).isEmpty() ? TouchAnswer::Pass : TouchAnswer::Take;
 }
 
 void TextLinks::PointerClick() {
-    const int link = LinkAt(Canvas::Current().Pointer().Place());
-    if (link < 0) return;
-    const auto action = actions[std::size_t(link)];
-    action();
+    if (const QString link = LinkAt(Canvas::Current().Pointer().Place()); !link.isEmpty()) links(link);
 }
 
 // ---------------------------------------------------------------- typewriter

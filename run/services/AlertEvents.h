@@ -17,4 +17,11 @@ struct AlertEvents {
     std::function<void()> MessageCompletedCallBack = nullptr;
 };
 
+enum class AlertBehavior { FinishImmediately };
+
+/// What the toast on show is told when its scene is left: it vanishes at once.
+struct Alert {
+    AlertBehavior type = AlertBehavior::FinishImmediately;
+};
+
 }  // namespace Tessaryn::Oathvane::Game::Project::Events

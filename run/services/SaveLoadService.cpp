@@ -35,7 +35,6 @@
 #include "tables/BG_Statistics.h"
 #include "tables/BG_Store.h"
 #include "tables/BG_SystemData.h"
-#include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 namespace {
@@ -127,7 +126,7 @@ bool SaveLoadService::Save() {
     if (state != State::Loaded) return false;
     bool isWritten = false;
     Guarded("saving", [&] { isWritten = WriteFile(PathConst::SaveFilePath(), TakeSnapshot()); });
-    if (!isWritten && !hasToldOfFailure) TellPlayer(LanguageRows::SaveFailed);
+    if (!isWritten && !hasToldOfFailure) TellPlayer(QStringLiteral("SaveFailed"));
     hasToldOfFailure = !isWritten;
     return isWritten;
 }
@@ -184,13 +183,13 @@ bool SaveLoadService::Load() {
         LogError(QStringLiteral("the save file stays as it is: %1").arg(QLatin1String(error.what())));
         if (isStart) InitSystemData();
         state = State::FromNewerVersion;
-        TellPlayer(LanguageRows::SaveFromNewerVersion);
+        TellPlayer(QStringLiteral("SaveFromNewerVersion"));
         return true;
     } catch (const SnapshotDamaged& error) {
         LogError(QStringLiteral("the save file is damaged: %1").arg(QLatin1String(error.what())));
     }
     SetAside(PathConst::SaveFilePath());
-    TellPlayer(LanguageRows::SaveDamaged);
+    TellPlayer(QStringLiteral("SaveDamaged"));
     if (!isStart)
         Save();
     else if (!StartFromCopy())
@@ -311,18 +310,18 @@ void SaveLoadService::DeleteStageData(int index) {
     if (BG_Player::CountEntities() > 0) BG_Player::GetEntity(index).Delete();
 }
 
-void SaveLoadService::TellPlayer(const BGId& text) {
+void SaveLoadService::TellPlayer(const QString& textKey) {
     if (!isTelling) {
-        if (!untold.contains(text)) untold += text;
+        if (!untold.contains(textKey)) untold += textKey;
         return;
     }
-    const BG_Language* row = BG_Language::GetEntity(text);
-    if (row) events.Publish(Events::AlertEvents{Events::AlertType::Queue, row->LocalizedValue(), {}});
+    const BG_Language* text = BG_Language::GetEntity(BGId::Of(u"BG_Language", textKey));
+    if (text) events.Publish(Events::AlertEvents{Events::AlertType::Queue, text->LocalizedValue(), {}});
 }
 
 void SaveLoadService::TellPlayerFromNowOn() {
     isTelling = true;
-    for (const BGId& text : std::exchange(untold, {})) TellPlayer(text);
+    for (const QString& textKey : std::exchange(untold, {})) TellPlayer(textKey);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

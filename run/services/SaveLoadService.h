@@ -1,6 +1,7 @@
 #pragma once
 #include <QByteArray>
 #include <QHash>
+#include <QStringList>
 
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/FrameLoop.h"
@@ -65,7 +66,7 @@ private:
     bool StartFromCopy();
     void StartAnew();
     void UnlockDefaultTalents();
-    void TellPlayer(const BGId& text);
+    void TellPlayer(const QString& textKey);
 
     CultivateService& cultivateService;
     EventBus& events;
@@ -85,7 +86,7 @@ private:
 
     bool hasToldOfFailure = false;
     bool isTelling = false;
-    QList<BGId> untold;
+    QStringList untold;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -1,0 +1,137 @@
+#include "battle/screens/cards/CardContent.h"
+
+#include "battle/screens/cards/MateTexts.h"
+#include "tables/BG_BasicRole.h"
+#include "tables/BG_RelicLocalization.h"
+#include "tables/BG_Role.h"
+#include "tables/BG_RoleLocalzation.h"
+#include "tables/BG_SkillLocalization.h"
+#include "tables/NamedRows.h"
+#include "tables/Texts.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Components {
+
+namespace {
+
+QString CardSprite(const char* name, const QString& ending = {}) {
+    return QStringLiteral("Card.spriteatlas[%1%2]").arg(QLatin1String(name), ending);
+}
+
+struct Kind {
+    const char* picture;
+    const char* board;
+    const NamedRow<BG_Language>* label;
+};
+
+Kind KindOf(SkillType type) {
+    switch (type) {
+        case SkillType::Skill:
+            return {"skill", "Cardbattle_img_board", &LanguageRows::CardTypeSkill};
+        case SkillType::Curse:
+            return {"curse", "Cardbattle_img_board_curse", &LanguageRows::CardTypeCurse};
+        case SkillType::Ability:
+            return {"ability", "Cardbattle_img_board", &LanguageRows::CardTypeAbility};
+        case SkillType::State:
+            return {"state", "Cardbattle_img_board_state", &LanguageRows::CardTypeState};
+        default:
+            return {"attack", "Cardbattle_img_board", &LanguageRows::CardTypeAttack};
+    }
+}
+
+}  // namespace
+
+void WriteRules(QQuickText& label, const QString& text) {
+    if (!label.setProperty("rules", text)) label.setText(text);
+}
+
+QString RarityName(NpcQuality quality) {
+    static const QStringList names{"white", "green", "blue", "purple", "gold"};
+    return names.value(int(quality), names.first());
+}
+
+// --- skills
+
+void SetupSkillData::SetData(const BG_Skill& next, Picture* glow, Picture* baseBoard, AddressableAssetPool& pool,
+                             int correction, const Services::HandCardService* hand, bool isInBattle) {
+    addressableAssetPool = &pool;
+    outerGlow = glow;
+    skill = &next;
+    costCorrection = correction;
+    handCardService = hand;
+
+    const QString name = next.f_SkillName() ? next.f_SkillName()->LocalizedValue() : QString();
+    if (next.f_SkillIcon().IsEmpty()) LogInfo(name + QStringLiteral("图标未配置"));
+    skillIcon->Show(pool.TakeAsset<Sprite>(next.f_SkillIcon().address));
+
+    if (next.f_SkillType() != SkillType::Null) {
+        const Kind look = KindOf(next.f_SkillType());
+        skillDecorate->Show(
+            pool.TakeAsset<Sprite>(CardSprite("Cardbattle_img_decorationB_", QLatin1String(look.picture))));
+        skillTitle->Show(
+            pool.TakeAsset<Sprite>(CardSprite("Cardbattle_img_decorationA_", RarityName(next.f_Quality()))));
+        baseBoard->Show(pool.TakeAsset<Sprite>(CardSprite(look.board)));
+        skillType->setText((*look.label)->LocalizedValue());
+        kind = int(next.f_SkillType());
+        Q_EMIT kindChanged();
+    }
+    SetupCostInfo(isInBattle);
+    skillName->setText(name);
+    WriteRules(*skillDesc, next.f_SkillDesc() ? next.f_SkillDesc()->LocalizedValue() : QString());
+}
+
+void SetupSkillData::SetupCostInfo(bool isInBattle) {
+    const int cost =
+        Card && handCardService ? handCardService->GetPrice(*Card) : std::max(0, skill->f_costs() + costCorrection);
+    skillCost->setText(QString::number(cost));
+    if (!isInBattle || !handCardService) return;
+    affordable = handCardService->GetCurCosts() >= cost;
+    Q_EMIT costChanged();
+    if (!outerGlow) return;
+    Node::Of(*outerGlow).SetActive(affordable);
+    if (affordable) outerGlow->Show(addressableAssetPool->TakeAsset<Sprite>(CardSprite("Cardbattle_img_light01")));
+}
+
+// --- mates
+
+void SetupRoleData::SetData(const BG_Mates& next, AddressableAssetPool& pool) {
+    Node::Of(*nPCMask).SetActive(false);
+    mate = &next;
+    const BG_Role& role = *next.f_Role();
+    roleLihui->Show(pool.TakeAsset<Sprite>(role.f_BasicRole()->f_ImgAward().address));
+    roleDecorate->Show(
+        pool.TakeAsset<Sprite>(CardSprite("Cardcharacter_img_decoration_", RarityName(role.f_NpcQuality()))));
+    roleName->setText(role.f_RoleName() ? role.f_RoleName()->LocalizedValue() : QString());
+    WriteRules(*comboText, ComboText(next));
+    comboSteps = role.f_ComboCount();
+    inclination = int(role.f_NPCInclination());
+    Q_EMIT mateChanged();
+}
+
+void SetupRoleData::ShowNPCMask() {
+    Node::Of(*nPCMask).SetActive(mate && mate->f_MatesType() == MatesType::NPC);
+}
+
+void SetupRoleData::ShowInjury(bool on) {
+    Node::Of(*injuryFlag).SetActive(on && mate && mate->f_CurHP() == 0);
+}
+
+// --- relics
+
+void SetupHolyRelicData::SetData(const BG_HolyRelic& relic, Picture& baseBoard, AddressableAssetPool& pool, int times) {
+    smoke->Show(pool.TakeAsset<Sprite>(CardSprite("Cardrelic_img_smoke_", RarityName(relic.f_Quality()))));
+    baseBoard.Show(pool.TakeAsset<Sprite>(CardSprite("Cardrelic_img_board_", RarityName(relic.f_Quality()))));
+    if (!relic.f_RelicIcon().IsEmpty()) icon->Show(pool.TakeAsset<Sprite>(relic.f_RelicIcon().address));
+
+    constexpr int unlimited = -1;
+    const bool byCount = relic.f_LastCount() != unlimited;
+    Node::Of(*tag).SetActive(byCount || relic.f_LastDay() != unlimited);
+    const int left = times != 0 ? times : byCount ? relic.f_LastCount() : relic.f_LastDay();
+    time->setText(FormatText((byCount ? LanguageRows::UsesLeft : LanguageRows::DaysLeft)->LocalizedValue(), left));
+
+    WriteRules(*desc, relic.f_RelicDes() ? relic.f_RelicDes()->LocalizedValue() : QStringLiteral("策划没有配描述"));
+    name->setText(relic.f_RelicName() ? relic.f_RelicName()->LocalizedValue() : QStringLiteral("策划没有配名字"));
+    rarity = std::max(0, int(relic.f_Quality()));
+    Q_EMIT rarityChanged();
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -1,0 +1,4 @@
+// CardParticle_blue.prefab
+import Oathvane.Look
+
+RarityBurst { objectName: "CardParticle_blue"; rarity: 2 }

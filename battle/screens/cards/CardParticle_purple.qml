@@ -1,0 +1,4 @@
+// CardParticle_purple.prefab
+import Oathvane.Look
+
+RarityBurst { objectName: "CardParticle_purple"; rarity: 3 }

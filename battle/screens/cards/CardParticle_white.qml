@@ -1,0 +1,4 @@
+// CardParticle_white.prefab
+import Oathvane.Look
+
+RarityBurst { objectName: "CardParticle_white"; rarity: 0 }

@@ -1,0 +1,83 @@
+// NewCard.prefab
+import QtQuick
+import Oathvane.Canvas
+import Oathvane.Look
+
+/// The card face of every screen: 300 x 430, around its middle. What it shows lies in `Context`.
+Item {
+    id: root
+    objectName: "NewCard"
+    width: 300
+    height: 430
+
+    SetCardData {
+        particle: particle; eventMask: held; outerGlow: glow; baseBoard: board; context: context; eventBoard: touched
+        removeText: removeText; mask: mask; detail: detail; inTeam: inTeam; roleHP: heartText
+        removeSkillBtn: removeSkill; removeRoleBtn: removeRole
+    }
+    CardEvents {}
+
+    Item { id: particle; objectName: "Particle"; Node.active: false; anchors.centerIn: parent }
+    Picture { id: glow; objectName: "OuterGlow"; Node.active: false; anchors.centerIn: parent }
+    Picture { id: board; objectName: "BaseBoard"; anchors.centerIn: parent }
+    Item { id: context; objectName: "Context"; anchors.fill: parent }
+    Picture { id: mask; objectName: "Mask"; Node.active: false; anchors.centerIn: parent }
+
+    Plate {
+        id: inTeam
+        objectName: "InTeam"
+        Node.active: false
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 130
+        width: 190
+        height: 56
+        radius: 28
+        border.color: Colours.flame
+        Label { anchors.centerIn: parent; text: qsTr("In the team"); color: Colours.goldBright }
+    }
+    // A mate's hit points; the label is the card's, the heart shows for mates only.
+    Picture {
+        id: heart
+        objectName: "Heart"
+        Node.active: false
+        x: -18
+        y: -12
+        width: 92
+        height: 92
+        sprite: "Look.spriteatlas[heart]"
+        StrongLabel { id: heartText; objectName: "RoleHP"; anchors { centerIn: parent; verticalCenterOffset: -4 } font: Type.strongTitle; color: "white" }
+    }
+    Item {
+        id: removeBg
+        objectName: "RemoveBg"
+        Node.active: false
+        anchors.fill: parent
+        ButtonFace {
+            id: removeSkill
+            objectName: "RemoveSkillBtn"
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 446
+            width: 220
+            height: 72
+            radius: 36
+            color: Colours.plum
+            border { width: 2; color: Colours.harmLine }
+            Label { id: removeText; objectName: "RemoveText"; anchors.centerIn: parent }
+        }
+        Item { id: removeRole; objectName: "RemoveRoleBtn"; anchors.fill: removeSkill; Button {} }
+    }
+    Item { id: touched; objectName: "EventBoard"; Node.active: false; anchors.fill: parent; BtnPointerUltity {} }
+    // While the card is held, this keeps the finger from the cards around it.
+    Item {
+        id: held
+        objectName: "EventMask"
+        Node.active: false
+        x: -2400
+        y: -1200
+        width: 4800
+        height: 1700
+        z: -1
+        BtnPointerUltity {}
+    }
+    Item { id: detail; objectName: "Detail"; Node.active: false; Node.touch: Node.Through; x: 322 }
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/canvas/Buttons.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Components {
+
+/// Turns the finger on its object into five actions, each of which may be empty: the touch area of a card, the area
+/// into which cards are played.
+class BtnPointerUltity : public TouchListener {
+    Q_OBJECT
+
+public:
+    using TouchListener::TouchListener;
+    std::function<void()> OnChoosed;   ///< pressed
+    std::function<void()> OnCanceled;  ///< released, wherever the finger is by then
+    std::function<void()> OnEnter;
+    std::function<void()> OnExit;
+    std::function<void()> OnClickAndExit;  ///< left while pressed
+
+    void PointerPress() override;
+    void PointerRelease() override;
+    void PointerEnter() override;
+    void PointerExit() override;
+    bool KeepsDrag() const override { return bool(OnCanceled); }
+
+private:
+    bool isClick = false;
+    bool isEnter = false;
+};
+
+/// Tells a tap on a card from a long press, and says when the finger leaves the card while it is down.
+class CardEvents : public TouchListener {
+    Q_OBJECT
+    Q_PROPERTY(double interval MEMBER interval)
+    Q_PROPERTY(bool invokeOnce MEMBER invokeOnce)
+
+public:
+    using TouchListener::TouchListener;
+    std::function<void()> OnClick;
+    std::function<void()> OnPress;  ///< held for longer than `interval` seconds
+    std::function<void()> OnClickAndExit;
+
+    void PointerPress() override;
+    void PointerClick() override;
+    void PointerRelease() override;
+    void PointerExit() override;
+
+protected:
+    void Disabled() override { held.End(); }
+
+private:
+    void Wait();
+
+    double interval = 0.2;
+    bool invokeOnce = true;
+    bool isPress = false;
+    bool isClick = false;
+    Subscription held;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -1,0 +1,262 @@
+#include "battle/screens/cards/SetCardData.h"
+
+#include "battle/screens/cards/CardDetails.h"
+#include "tables/BG_KeyWords.h"
+#include "tables/BG_Role.h"
+#include "tables/NamedRows.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Components {
+
+namespace {
+constexpr double AtRest = 0.8;  // a card in the hand, beside one that is raised
+constexpr double MoveSeconds = 0.5;
+constexpr double PressedHeight = 100;
+constexpr double TouchedHeight = 120;
+}  // namespace
+
+void SetCardData::Created() {
+    buttons += Node::Of(*removeSkillBtn).Get<Button>({}).OnClick([this] {
+        if (OnRemoveSkill) OnRemoveSkill();
+    });
+    buttons += Node::Of(*removeRoleBtn).Get<Button>({}).OnClick([this] {
+        if (OnRemoveRole) OnRemoveRole();
+    });
+}
+
+// --- what it shows
+
+template <class Content>
+Content& SetCardData::ShowNode(QPointer<Node>& node, const char* address) {
+    if (!node) node = addressableAssetPool->TakeNow(QLatin1String(address), &Node::Of(*context));
+    if (!node) throw Fault(QStringLiteral("a card can't be shown without ") + QLatin1String(address));
+    for (const auto& other : {cardNode, roleNode, holyRelicNode})
+        if (other && other != node) other->SetActive(false);
+    node->SetActive(true);
+    return node->Get<Content>({});
+}
+
+void SetCardData::Begin(NewCardType type, AddressableAssetPool& pool, bool showsDetail, NpcQuality rarity,
+                        const char* maskSprite) {
+    EndMoves();
+    Node::Of(*inTeam).SetActive(false);
+    Node::Of(*outerGlow).SetActive(false);
+    Node::Of(*roleHP->parentItem()).SetActive(type == NewCardType::RoleCard);
+    addressableAssetPool = &pool;
+    isShowDetail = showsDetail;
+    cardType = type;
+    quality = rarity;
+    mask->Show(pool.TakeAsset<Sprite>(QStringLiteral("Card.spriteatlas[%1]").arg(QLatin1String(maskSprite))));
+}
+
+void SetCardData::SetData(const BG_Skill& skill, AddressableAssetPool& pool, const Options& options) {
+    Begin(NewCardType::SkillCard, pool, options.isShowDetail, skill.f_Quality(), "Mask_Skill");
+    Skill = &skill;
+    RuntimeCard = options.card;
+    HandIndex = options.handIndex;
+    auto& face = ShowNode<SetupSkillData>(cardNode, "skillNode.prefab");
+    face.Card = options.card;
+    face.SetData(skill, outerGlow, baseBoard, pool, options.costCorrection, handCardService, options.isInBattle);
+}
+
+void SetCardData::SetData(const BG_Mates& mate, AddressableAssetPool& pool, bool showsDetail) {
+    Begin(NewCardType::RoleCard, pool, showsDetail, mate.f_Role()->f_NpcQuality(), "Mask_Role");
+    removeText->setText(LanguageRows::DismissMate->LocalizedValue());
+    Mate = &mate;
+    baseBoard->Show(pool.TakeAsset<Sprite>(QStringLiteral("Card.spriteatlas[Cardcharacter_img_board]")));
+    auto& face = ShowNode<SetupRoleData>(roleNode, "roleNode.prefab");
+    face.SetData(mate, pool);
+    face.ShowInjury(false);
+    roleHP->setText(QString::number(mate.f_CurHP()));
+}
+
+void SetCardData::SetData(const BG_HolyRelic& relic, AddressableAssetPool& pool, bool showsDetail) {
+    Begin(NewCardType::HolyRelicCard, pool, showsDetail, relic.f_Quality(), "Mask_HolyRelic");
+    IsNew = true;
+    FillRelic(relic, 0);
+}
+
+void SetCardData::SetData(const BG_ActiveHolyRelic& relic, AddressableAssetPool& pool, bool showsDetail) {
+    Begin(NewCardType::ActiveHolyRelicCard, pool, showsDetail, relic.f_Relic()->f_Quality(), "Mask_HolyRelic");
+    ActiveHolyRelic = &relic;
+    IsNew = false;
+    FillRelic(*relic.f_Relic(), relic.f_Layer());
+}
+
+void SetCardData::FillRelic(const BG_HolyRelic& relic, int times) {
+    removeText->setText(LanguageRows::DiscardRelic->LocalizedValue());
+    HolyRelic = &relic;
+    ShowNode<SetupHolyRelicData>(holyRelicNode, "holyRelicNode.prefab")
+        .SetData(relic, *baseBoard, *addressableAssetPool, times);
+}
+
+void SetCardData::SetDataOf(const SetCardData& other, AddressableAssetPool& pool) {
+    switch (other.cardType) {
+        case NewCardType::SkillCard:
+            return SetData(*other.Skill, pool);
+        case NewCardType::RoleCard:
+            return SetData(*other.Mate, pool);
+        case NewCardType::HolyRelicCard:
+            return SetData(*other.HolyRelic, pool);
+        case NewCardType::ActiveHolyRelicCard:
+            return SetData(*other.ActiveHolyRelic, pool);
+    }
+}
+
+void SetCardData::SetupCardCost(bool isInBattle) {
+    if (cardNode) cardNode->Get<SetupSkillData>({}).SetupCostInfo(isInBattle);
+}
+
+Task<> SetCardData::OnceMate(std::function<void(SetupRoleData&)> work) {
+    if (!roleNode) co_await Loop().Until([this] { return !roleNode.isNull(); });
+    work(roleNode->Get<SetupRoleData>({}));
+}
+
+void SetCardData::ShowInjury(bool on) {
+    tasks.Run(OnceMate([on](SetupRoleData& face) { face.ShowInjury(on); }));
+}
+
+void SetCardData::ShowNPCMask() {
+    tasks.Run(OnceMate([](SetupRoleData& face) { face.ShowNPCMask(); }));
+}
+
+void SetCardData::PlayParticle() {
+    addressableAssetPool->TakeNow(QStringLiteral("CardParticle_%1.prefab").arg(RarityName(quality)),
+                                  &Node::Of(*particle));
+    Node::Of(*particle).SetActive(true);
+}
+
+// --- keyword boxes
+
+void SetCardData::ShowCardDetail() {
+    offsetX = offsetY = 0;
+    Node& panel = Node::Of(*detail);
+    panel.SetActive(true);
+    if (cardType == NewCardType::RoleCard) {
+        if (!roleDetailObj) roleDetailObj = addressableAssetPool->TakeNow(QStringLiteral("RoleDetail.prefab"), &panel);
+        if (!roleDetailObj) return;
+        roleDetailObj->SetActive(true);
+        roleDetailObj->Get<SetRoleDetail>({}).SetInfo(*Mate, *addressableAssetPool);
+        return;
+    }
+    const auto keywords = cardType == NewCardType::SkillCard ? Skill->f_KeyWords() : HolyRelic->f_keywords();
+    if (keywords.isEmpty()) return;
+    CreateDetail(keywords);
+    for (std::size_t i = std::size_t(keywords.size()); i < detailObjList.size(); ++i)
+        if (detailObjList[i]) detailObjList[i]->SetActive(false);
+}
+
+template <class Row>
+void SetCardData::CreateDetail(const QList<Row*>& rows) {
+    Node& panel = Node::Of(*detail);
+    for (std::size_t i = 0; i < std::size_t(rows.size()); ++i) {
+        if (i == detailObjList.size())
+            detailObjList.push_back(addressableAssetPool->TakeNow(QStringLiteral("Detail.prefab"), &panel));
+        Node* box = detailObjList[i];
+        if (!box) continue;
+        box->SetActive(true);
+        box->Get<SetDetail>({}).SetData(*rows[qsizetype(i)]);
+        SetPosition(*box);
+    }
+}
+
+void SetCardData::SetPosition(Node& box) {
+    // One below the other beside the card. What would reach below the screen begins a new column.
+    constexpr double gap = 12;
+    QQuickItem& item = box.Item();
+    const double lowest = Canvas::Current().Height() - detail->mapToScene({}).y() / Canvas::Current().Scale();
+    if (offsetY > 0 && (offsetY + item.height()) * Item().scale() > lowest) {
+        offsetX += item.width() + gap;
+        offsetY = 0;
+    }
+    item.setPosition({offsetX, offsetY});
+    offsetY += item.height() + gap;
+}
+
+void SetCardData::HideDetail() {
+    Node::Of(*detail).SetActive(false);
+    if (roleDetailObj) roleDetailObj->SetActive(false);
+    for (const auto& box : detailObjList)
+        if (box) box->SetActive(false);
+}
+
+// --- in the hand
+
+void SetCardData::Inject(CardTable& owner, const Services::HandCardService& hand) {
+    table = &owner;
+    handCardService = &hand;
+}
+
+void SetCardData::EndMoves() {
+    for (Tween& move : moves) move.Kill();
+    moves.clear();
+}
+
+void SetCardData::Refresh(QPointF place, double turn) {
+    EndMoves();
+    moves = {tweens->Scale(Object(), AtRest, MoveSeconds), tweens->MoveLocal(Object(), place, MoveSeconds)};
+    oldPosition = place;
+    oldRotation = turn;
+    Object().SetTurn(turn);
+}
+
+void SetCardData::AdjustPosition(QPointF place, double turn, double seconds) {
+    EndMoves();
+    moves = {tweens->MoveLocal(Object(), place, seconds), tweens->Turn(Object(), turn, seconds)};
+}
+
+void SetCardData::Raise(double height) {
+    oldPosition = Object().LocalPlace();
+    oldRotation = Object().Turn();
+    Object().SetTurn(0);
+    EndMoves();
+    moves = {tweens->Scale(Object(), 1, MoveSeconds)};
+    Object().SetLocalPlace({oldPosition.x(), height});
+    Object().BringToFront();
+    table->Choose(*this);
+}
+
+void SetCardData::LayBack() {
+    EndMoves();
+    moves = {tweens->Scale(Object(), AtRest, MoveSeconds)};
+    Object().SetLocalPlace(oldPosition);
+    Object().SetTurn(oldRotation);
+    Object().SetSiblingIndex(Index);
+    isOldPos = true;
+    if (isShowDetail) HideDetail();
+}
+
+void SetCardData::AddCardEvent() {
+    ClearEvent();
+    auto& board = Adapter(eventBoard);
+    board.OnEnter = [this] {
+        table->CloseArrow();
+        if (isChoosed) return;
+        Raise(TouchedHeight);
+        if (isShowDetail) ShowCardDetail();
+        isOldPos = false;
+    };
+    board.OnChoosed = [this] {
+        table->ShowPlayArea(true);
+        Node::Of(*eventMask).SetActive(true);
+        isChoosed = true;
+        if (isOldPos) Raise(PressedHeight);
+    };
+    board.OnCanceled = [this] {
+        table->ShowPlayArea(false);
+        Node::Of(*eventMask).SetActive(false);
+        isChoosed = false;
+        LayBack();
+    };
+    board.OnExit = [this] {
+        if (!isChoosed) LayBack();
+    };
+    Adapter(eventMask).OnEnter = [this] { table->CloseArrow(); };
+}
+
+void SetCardData::ClearEvent() {
+    auto& board = Adapter(eventBoard);
+    board.OnChoosed = board.OnCanceled = board.OnEnter = board.OnExit = nullptr;
+    Adapter(eventMask).OnEnter = nullptr;
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -1,0 +1,49 @@
+// AlertSystem.prefab
+import QtQuick
+import Oathvane.Canvas
+import Oathvane.Look
+
+/// The two kinds of toast: one drops in from above, the other fades in over the middle.
+Item {
+    id: root
+    anchors.fill: parent
+    Node.touch: Node.Through
+
+    component Toast: Plate {
+        property alias text: message
+        opacity: 0
+        width: Math.min(root.width - 200, message.implicitWidth + 120)
+        height: message.height + 44
+        radius: 34
+        border { width: 3; color: Colours.goldLine }
+        Label {
+            id: message
+            objectName: "Text"
+            anchors.centerIn: parent
+            width: Math.min(implicitWidth, root.width - 320)
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
+            font: Type.heading
+        }
+    }
+
+    Item {
+        objectName: "AlertPop"
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 150 }
+        Toast { id: popped; objectName: "BG"; anchors.horizontalCenter: parent.horizontalCenter }
+        FeedbackPlayer {
+            ChangeStep { target: popped; property: "opacity"; from: 0; to: 1; duration: 0.2 }
+            ChangeStep { target: popped; property: "y"; from: -60; to: 0; duration: 0.35; easing.type: Easing.OutBack }
+            ChangeStep { after: 2.4; target: popped; property: "opacity"; from: 1; to: 0; duration: 0.4 }
+        }
+    }
+    Item {
+        objectName: "AlertFade"
+        anchors.centerIn: parent
+        Toast { id: faded; objectName: "BG"; anchors.centerIn: parent }
+        FeedbackPlayer {
+            ChangeStep { target: faded; property: "opacity"; from: 0; to: 1; duration: 0.6 }
+            ChangeStep { after: 2.2; target: faded; property: "opacity"; from: 1; to: 0; duration: 0.6 }
+        }
+    }
+}
