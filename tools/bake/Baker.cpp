@@ -3,8 +3,13 @@
 #include <QDir>
 #include <QDirIterator>
 
+#include "battle/rules/trees/BattleTreeTasks.h"
 #include "engine/kernel/Log.h"
-#include "tables/Enums.h"
+#include "engine/trees/source/TreeSource.h"
+#include "tables/BG_Buff.h"
+#include "tables/BG_BuffLocalization.h"
+#include "tables/BG_KeyWords.h"
+#include "tools/bake/Words.h"
 
 namespace Tessaryn::Oathvane::Baking {
 
@@ -13,7 +18,7 @@ using namespace Project::Database;
 Baker::Baker(Database& database, const QList<RowName>& named)
     : database(database),
       book(database, named),
-      writer(database, book, numbers, [this](const Mistake& mistake) { Tell(mistake); }) {}
+      writer(database, book, numbers, forms, [this](const Mistake& mistake) { Tell(mistake); }) {}
 
 void Baker::Read(const QString& folder) {
     QStringList files;
@@ -26,6 +31,7 @@ void Baker::Read(const QString& folder) {
         try {
             Written content = Written::ReadFile(file, QDir(folder).relativeFilePath(file));
             numbers.ReadGrowths(content.Take(u"growths"));
+            forms.looks.Read(content.Take(u"looks"));
             contents.push_back(std::move(content));
         } catch (const Mistake& mistake) {
             Tell(mistake);
@@ -33,12 +39,24 @@ void Baker::Read(const QString& folder) {
             Tell({{}, QString::fromUtf8(fault.what())});
         }
     }
+    for (const Written& content : contents)
+        for (const auto& [table, rows, place] : content.Fields())
+            for (const auto& row : rows.Fields()) asWritten[{table, row.name}] = row.value;
     // Rows refer to each other, so all are there before the first is filled.
     for (const Written& content : contents)
-        for (const auto& [table, rows, place] : content.Fields()) ReadTable(table, rows, place);
+        for (const auto& [name, inner, place] : content.Fields()) {
+            if (name != u"trees")
+                ReadTable(name, inner, place);
+            else
+                for (const auto& tree : inner.Fields()) forms.AddTree(tree.name, tree.value);
+        }
+    for (const SkillLooks::Row& row : forms.looks.TakeRows())
+        AddRow(*database.Find(row.table), row.key, row.written, {});
     for (const NewRow& made : newRows) writer.Write(made.row, made.table, made.key, made.written, made.difficulty);
     newRows.clear();
     for (const Mistake& broken : book.BrokenPromises()) Tell(broken);
+    ReadTrees();
+    ExplainBuffs();
     writer.FillMarks();
 }
 
@@ -54,9 +72,9 @@ void Baker::ReadTable(const QString& name, const Written& rows, const Place& pla
                                 .arg(name, QLatin1String(database[table->Info().owner].Info().name))});
     for (const auto& [key, value, rowPlace] : rows.Fields()) {
         try {
-            Written row = value.IsNothing() ? Written::Map(rowPlace) : value;
+            Written row = value.IsNothing() ? Written::Map(rowPlace) : Complete(name, value);
             if (!row.IsMap()) throw Mistake{rowPlace, QStringLiteral("a row is written as fields with their values")};
-            WriteOut(name, key, row);
+            forms.WriteOut(name, key, row);
             const TableWords& words = WordsOf(name);
             const bool differs = words.difficulty && !row.Find(words.difficulty);
             if (!differs && !(words.canGrow && numbers.Grows(row))) {
@@ -70,6 +88,49 @@ void Baker::ReadTable(const QString& name, const Written& rows, const Place& pla
         } catch (const Mistake& mistake) {
             Tell({mistake.place, QStringLiteral("%1 %2: %3").arg(name, key, mistake.what), mistake.rule});
         }
+    }
+}
+
+/// `like: Hew` takes over all that Hew says and this row doesn't.
+Written Baker::Complete(const QString& table, const Written& row) const {
+    const Written* like = row.Find(u"like");
+    if (!like) return row;
+    const auto other = asWritten.find({table, like->Word()});
+    if (other == asWritten.end() || &*other == &row)
+        throw Mistake{like->Where(), QStringLiteral("there is no %1 \"%2\" to be like").arg(table, like->Text()), 1};
+    Written complete = Complete(table, *other);
+    complete.Take(u"id");
+    for (const auto& field : row.Fields())
+        if (field.name != u"like") complete.Set(field.name, field.value);
+    return complete;
+}
+
+void Baker::ReadTrees() {
+    for (const auto& written : forms.TakeTrees()) {
+        const TreeSource source{
+            .tasks = Game::Battlefield::BattleTreeTasks(),
+            .findRow = [&](const Table& table, const QString& key) -> std::optional<BGId> {
+                const Row* row = book.Find(table, key);
+                return row ? std::optional(row->Id()) : std::nullopt;
+            },
+            .complain =
+                [&](int line, const QString& mistake) {
+                    Tell({{written.place.file, line}, QStringLiteral("tree %1: %2").arg(written.name, mistake)});
+                }};
+        if (auto tree = source.Read(written.name, written.tree)) trees.push_back(std::move(tree));
+    }
+}
+
+/// Whoever reads the name of a buff on a card can look up what it does.
+void Baker::ExplainBuffs() {
+    Table& keywords = BG_KeyWords::OwnTable();
+    for (BG_Buff* buff : BG_Buff::FindEntities()) {
+        if (!buff->f_BuffName() || !buff->f_BuffDesc() || book.Find(keywords, buff->f_name())) continue;
+        auto& keyword = static_cast<BG_KeyWords&>(book.Make(keywords, buff->f_name(), buff->f_name(),
+                                                            QStringLiteral("KeyWords ") + buff->f_name(),
+                                                            book.Rows().Where(*buff)));
+        keyword.f_Name(buff->f_BuffName());
+        keyword.f_Desc(buff->f_BuffDesc());
     }
 }
 

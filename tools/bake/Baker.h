@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/trees/Tree.h"
 #include "tools/bake/RowWriter.h"
 
 namespace Tessaryn::Oathvane::Baking {
@@ -10,22 +11,28 @@ namespace Tessaryn::Oathvane::Baking {
 class Baker {
 public:
     /// Rows that code names have the ids of that list.
-    Baker(Database& database, const QList<RowName>& named);
+    explicit Baker(Database& database, const QList<RowName>& named = {});
 
     /// All .yaml files of the folder and its subfolders, in the order of their names.
     void Read(const QString& folder);
 
     const QList<Problem>& Problems() const { return problems; }
     const RowBook& Book() const { return book; }
+    /// Those of the files and those that stand inside rows.
+    const std::vector<std::shared_ptr<const Tree>>& Trees() const { return trees; }
 
 private:
     void ReadTable(const QString& name, const Written& rows, const Place& place);
+    Written Complete(const QString& table, const Written& row) const;
     void AddRow(Table& table, const QString& key, Written written, std::optional<int> difficulty);
+    void ReadTrees();
+    void ExplainBuffs();
     void Tell(const Mistake& mistake) { problems.append({mistake.rule, mistake.place, mistake.what}); }
 
     Database& database;
     Numbers numbers;
     RowBook book;
+    ShortForms forms;
     RowWriter writer;
     struct NewRow {
         Row& row;
@@ -35,6 +42,8 @@ private:
         std::optional<int> difficulty;
     };
     std::vector<NewRow> newRows;
+    QHash<std::pair<QString, QString>, Written> asWritten;  // by table and key, for rows that are like them
+    std::vector<std::shared_ptr<const Tree>> trees;
     QList<Problem> problems;
 };
 

@@ -8,6 +8,7 @@
 #include "tables/BG_KeyWords.h"
 #include "tables/BG_SkillEffectGroup.h"
 #include "tools/bake/Marks.h"
+#include "tools/bake/Words.h"
 
 namespace Tessaryn::Oathvane::Baking {
 namespace {
@@ -212,7 +213,7 @@ Row& RowWriter::Related(const Scope& scope, const FieldInfo& field, const Writte
     // A row that only this one needs is written where it is used.
     const QString key = scope.path + '/' + place;
     Written written = value;
-    WriteOut(NameOf(table), key, written);
+    forms.WriteOut(NameOf(table), key, written);
     Row& row = book.Make(table, key, key, book.Rows().Title(scope.row) + QStringLiteral(", ") + place, value.Where());
     Fill({row, table, key, key, scope.root, scope.difficulty}, written);
     if (table.Info().kind == TableKind::Localization) texts.push_back({row, scope.row, scope.table, scope.root});
@@ -254,7 +255,8 @@ void RowWriter::AddNested(const Scope& owner, const FieldInfo& field, const Writ
     for (const auto& [key, inner, place] : value.Fields()) {
         Written row = inner;
         if (words.pairKey) {
-            if (!inner.IsMap()) {
+            // The second of the pair may be a table itself.
+            if (!inner.IsMap() || inner.Fields().empty() || !FieldOf(table, inner.Fields()[0].name)) {
                 row = Written::Map(place);
                 row.Set(words.pairValue, inner);
             }
@@ -269,7 +271,7 @@ void RowWriter::AddNestedRow(const Scope& owner, const FieldInfo& field, const Q
     Table& table = database[field.table];
     if (!written.IsMap())
         throw Mistake{written.Where(), QStringLiteral("a row is written as fields with their values")};
-    WriteOut(NameOf(table), owner.key + '/' + key, written);
+    forms.WriteOut(NameOf(table), owner.key + '/' + key, written);
 
     const auto add = [&](std::optional<int> difficulty, bool isForAll) {
         const QString own = isForAll ? KeyFor(key, difficulty) : key;

@@ -3,15 +3,16 @@
 
 #include "tools/bake/Numbers.h"
 #include "tools/bake/RowBook.h"
-#include "tools/bake/Words.h"
+#include "tools/bake/forms/ShortForms.h"
 
 namespace Tessaryn::Oathvane::Baking {
 
 /// Gives rows the values that people wrote, and makes the rows that stand inside them.
 class RowWriter {
 public:
-    RowWriter(Database& database, RowBook& book, const Numbers& numbers, std::function<void(const Mistake&)> tell)
-        : database(database), book(book), numbers(numbers), tell(std::move(tell)) {}
+    RowWriter(Database& database, RowBook& book, const Numbers& numbers, ShortForms& forms,
+              std::function<void(const Mistake&)> tell)
+        : database(database), book(book), numbers(numbers), forms(forms), tell(std::move(tell)) {}
 
     /// A row of a file. It may be made for one difficulty, of something that is written once for all.
     void Write(Row& row, Table& table, const QString& key, const Written& written, std::optional<int> difficulty);
@@ -45,6 +46,7 @@ private:
     Database& database;
     RowBook& book;
     const Numbers& numbers;
+    ShortForms& forms;
     std::function<void(const Mistake&)> tell;
 
     struct WrittenText {

@@ -40,7 +40,4 @@ const TableWords& WordsOf(const QString& table);
 /// The atlas in which a word like `pointy-sword` is found for this field; nothing when a whole address is expected.
 QString AtlasOf(const QString& table, const QString& field);
 
-/// Writes the short forms of a row out: "does" of a skill, the time points of a buff. Throws a Mistake.
-void WriteOut(const QString& table, const QString& key, Written& row);
-
 }  // namespace Tessaryn::Oathvane::Baking

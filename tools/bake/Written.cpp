@@ -42,7 +42,7 @@ Written Written::Convert(const YAML::Node& node, const QString& file) {
         }
     }
     written.place = place;
-    written.node = node;
+    written.node = std::make_shared<const YAML::Node>(node);
     return written;
 }
 

@@ -2,6 +2,7 @@
 #include <yaml-cpp/yaml.h>
 
 #include <QString>
+#include <memory>
 #include <vector>
 
 namespace Tessaryn::Oathvane::Baking {
@@ -54,7 +55,7 @@ public:
     /// As it would stand on one line.
     QString Text() const;
     /// For readers of their own, such as the one of behaviour trees.
-    const YAML::Node& Node() const { return node; }
+    YAML::Node Node() const { return node ? *node : YAML::Node(); }
 
 private:
     enum class Kind { Nothing, Word, List, Map };
@@ -65,7 +66,7 @@ private:
     std::vector<Written> items;
     std::vector<Field> fields;
     Place place;
-    YAML::Node node;
+    std::shared_ptr<const YAML::Node> node;  // assigning a node of that library changes what it stood for
 };
 
 struct Written::Field {

@@ -10,6 +10,7 @@
 // folder, as often as there are some.
 #include <QCommandLineParser>
 #include <QCoreApplication>
+#include <QDir>
 #include <QElapsedTimer>
 #include <QFile>
 #include <QSaveFile>
@@ -120,6 +121,21 @@ void GiveOut(const QString& path) {
     if (!file.commit()) throw Fault("can't write " + path);
 }
 
+void Write(const QString& path, const QByteArray& bytes) {
+    QSaveFile file(path);
+    if (!file.open(QFile::WriteOnly) || file.write(bytes) != bytes.size() || !file.commit())
+        throw Fault(QString("can't write %1: %2").arg(path, file.errorString()));
+}
+
+void WriteData(const Baker& baker, const QString& folder) {
+    Project::Database::WriteContent(folder);
+    Write(folder + "/content.trees", Tree::Write(baker.Trees()));
+    QString assets;
+    for (const auto& tree : baker.Trees()) assets += tree->Address() + "\ttree\tcontent.trees\n";
+    QDir().mkpath(folder + "/assets.d");
+    Write(folder + "/assets.d/trees.txt", assets.toUtf8());
+}
+
 int Run() {
     QCommandLineParser options;
     options.addOptions({{"source", "", "DIR", "."},
@@ -167,7 +183,7 @@ int Run() {
     }
     if (!Tell(findings.found, unfinished)) return 1;
     if (options.isSet("give-out")) GiveOut(content + "/given-out.txt");
-    if (options.isSet("out")) Project::Database::WriteContent(options.value("out"));
+    if (options.isSet("out")) WriteData(baker, options.value("out"));
 
     const SchemaFile::Totals totals = schema.Count();
     qsizetype rows = 0;
