@@ -51,7 +51,8 @@ void Baker::Read(const QString& folder) {
                 for (const auto& tree : inner.Fields()) forms.AddTree(tree.name, tree.value);
         }
     for (const SkillLooks::Row& row : forms.looks.TakeRows())
-        AddRow(*database.Find(row.table), row.key, row.written, {});
+        if (Table& table = *database.Find(row.table); !book.Find(table, row.key))
+            AddRow(table, row.key, row.written, {});
     for (const NewRow& made : newRows) writer.Write(made.row, made.table, made.key, made.written, made.difficulty);
     newRows.clear();
     for (const Mistake& broken : book.BrokenPromises()) Tell(broken);
