@@ -1,50 +1,21 @@
 #include "engine/files/PicturePack.h"
 
-#include <lz4hc.h>
-
 #include <QDataStream>
 #include <QSaveFile>
-#include <cstring>
 
+#include "engine/files/PixelBlock.h"
 #include "engine/kernel/Log.h"
 
 namespace Tessaryn {
 
 namespace {
 
-constexpr quint32 Mark = 0x4f565031;  // "OVP1"
-
-// Each line is stored as its difference to the line above: gradients, of which the game's pictures are made, become
-// runs of equal bytes. The bytes of a line don't depend on each other, so this costs next to nothing to undo.
-void TakeLineAbove(uchar* pixels, int lineLength, int lines) {
-    for (int y = lines - 1; y > 0; --y) {
-        uchar* line = pixels + std::ptrdiff_t(y) * lineLength;
-        const uchar* above = line - lineLength;
-        for (int x = 0; x < lineLength; ++x) line[x] = uchar(line[x] - above[x]);
-    }
-}
-
-void AddLineAbove(uchar* pixels, int lineLength, int lines) {
-    for (int y = 1; y < lines; ++y) {
-        uchar* line = pixels + std::ptrdiff_t(y) * lineLength;
-        const uchar* above = line - lineLength;
-        for (int x = 0; x < lineLength; ++x) line[x] = uchar(line[x] + above[x]);
-    }
-}
+constexpr quint32 Mark = 0x4f565033;  // "OVP3"
 
 }  // namespace
 
 PackedPicture Pack(const QString& address, int density, const QImage& picture, QMargins border, quint64 recipe) {
-    const QImage pixels = picture.convertToFormat(QImage::Format_ARGB32_Premultiplied);
-    QByteArray raw(reinterpret_cast<const char*>(pixels.constBits()), pixels.sizeInBytes());
-    TakeLineAbove(reinterpret_cast<uchar*>(raw.data()), int(pixels.bytesPerLine()), pixels.height());
-
-    QByteArray block(LZ4_compressBound(int(raw.size())), Qt::Uninitialized);
-    const int length = LZ4_compress_HC(raw.constData(), block.data(), int(raw.size()), int(block.size()), 9);
-    if (length <= 0) throw Fault("can't pack " + address);
-    block.resize(length);
-    block.squeeze();
-    return {address, density, pixels.size(), border, recipe, block};
+    return {address, density, picture.size(), border, recipe, PackPixels(picture)};
 }
 
 PicturePack::PicturePack(const QString& path) : file(path) {
@@ -81,14 +52,10 @@ QImage PicturePack::Read(const QString& address, int density) const {
     if (!place) return {};
 
     QImage picture(place->pixels, QImage::Format_ARGB32_Premultiplied);
-    const int wanted = int(picture.sizeInBytes());
-    const int got = LZ4_decompress_safe(reinterpret_cast<const char*>(bytes + place->offset),
-                                        reinterpret_cast<char*>(picture.bits()), int(place->length), wanted);
-    if (got != wanted) {
+    if (!UnpackPixels(bytes + place->offset, place->length, picture)) {
         LogError("broken picture: " + address);
         return {};
     }
-    AddLineAbove(picture.bits(), int(picture.bytesPerLine()), picture.height());
     picture.setDevicePixelRatio(place->density);
     return picture;
 }

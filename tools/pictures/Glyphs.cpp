@@ -23,6 +23,12 @@ Glyphs::Glyphs(const QString& iconsFile) {
     if (outlines.isEmpty()) throw Fault(iconsFile + " holds no icons");
 }
 
+QStringList Glyphs::Names() const {
+    QStringList names = outlines.keys();
+    names.sort();
+    return names;
+}
+
 QPainterPath Glyphs::Path(const QString& name) const {
     const auto outline = outlines.find(name);
     if (outline == outlines.end()) throw Fault("the icon set has no \"" + name + "\"");

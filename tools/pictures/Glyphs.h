@@ -2,6 +2,7 @@
 #include <QHash>
 #include <QPainterPath>
 #include <QString>
+#include <QStringList>
 
 namespace Tessaryn::Painting {
 
@@ -13,6 +14,8 @@ public:
     /// Reads the set's own file. Throws a Fault when it isn't there.
     explicit Glyphs(const QString& iconsFile);
 
+    /// All names, in the order of the alphabet.
+    QStringList Names() const;
     bool Has(const QString& name) const { return outlines.contains(name); }
     /// Throws a Fault for a name that the set doesn't have.
     QPainterPath Path(const QString& name) const;

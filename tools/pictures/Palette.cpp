@@ -55,6 +55,17 @@ QColor Palette::Colour(const QString& text) const {
     return colour;
 }
 
+QString Palette::Meaning(const QString& recipe) const {
+    static const QRegularExpression word(R"([A-Za-z][\w.]*)");
+    QString meaning;
+    for (auto found = word.globalMatch(recipe); found.hasNext();) {
+        const QString name = found.next().captured();
+        const QString tone = gradients.contains(name) ? gradients[name].Written() : colours.value(name);
+        if (!tone.isEmpty()) meaning += tone + (tone.startsWith(u'#') ? QString() : Meaning(tone));
+    }
+    return meaning;
+}
+
 QBrush Palette::Fill(const Value& fill, const QRectF& area, bool across) const {
     if (fill.IsText()) {
         const auto gradient = gradients.find(fill.Text());

@@ -27,6 +27,9 @@ public:
     /// places (0 to 1) to colours. With `across` from left to right.
     QBrush Fill(const Value& fill, const QRectF& area, bool across = false) const;
 
+    /// What the tones named in a recipe stand for: tells whether a picture must be drawn anew.
+    QString Meaning(const QString& recipe) const;
+
 private:
     QHash<QString, QString> colours;
     QHash<QString, Value> gradients;

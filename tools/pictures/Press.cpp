@@ -46,10 +46,12 @@ std::vector<int> DensitiesOf(const Recipe& recipe) {
     return densities.empty() ? std::vector{1, 2} : densities;
 }
 
-quint64 MarkOf(const QByteArray& edition, const Recipe& recipe) {
+quint64 MarkOf(const RecipeBook& book, const QByteArray& edition, const Recipe& recipe) {
+    const QString written = recipe.look.Written();
     QCryptographicHash hash(QCryptographicHash::Sha1);
     hash.addData(edition);
-    hash.addData(recipe.look.Written().toUtf8());
+    hash.addData(written.toUtf8());
+    hash.addData(book.Tones().Meaning(written).toUtf8());
     quint64 mark = 0;
     std::memcpy(&mark, hash.result().constData(), sizeof mark);
     return mark;
@@ -62,7 +64,8 @@ QMargins BorderOf(const Recipe& recipe) {
     return {side(0), side(1), side(2), side(3)};
 }
 
-Batch Sorted(const std::vector<const Recipe*>& recipes, const QString& file, const QByteArray& edition) {
+Batch Sorted(const RecipeBook& book, const std::vector<const Recipe*>& recipes, const QString& file,
+             const QByteArray& edition) {
     Batch pack;
     std::map<std::pair<QString, int>, PackedPicture> drawn;
     if (QFile::exists(file)) {
@@ -77,7 +80,7 @@ Batch Sorted(const std::vector<const Recipe*>& recipes, const QString& file, con
         }
     }
     for (const Recipe* recipe : recipes) {
-        const quint64 mark = MarkOf(edition, *recipe);
+        const quint64 mark = MarkOf(book, edition, *recipe);
         for (const int density : DensitiesOf(*recipe)) {
             const auto found = drawn.find({recipe->address, density});
             if (found != drawn.end() && found->second.recipe == mark)
@@ -112,7 +115,7 @@ Printed Print(const RecipeBook& book, const QByteArray& edition, const QString& 
     std::vector<Job*> jobs;
     Printed printed;
     for (const auto& [name, list] : recipes) {
-        Batch& pack = packs.emplace(name, Sorted(list, fileOf(name), edition)).first->second;
+        Batch& pack = packs.emplace(name, Sorted(book, list, fileOf(name), edition)).first->second;
         for (Job& job : pack.jobs) jobs.push_back(&job);
         printed.kept += int(pack.kept.size());
     }

@@ -13,8 +13,8 @@ struct Printed {
 };
 
 /// Draws the pictures of a book into packs, one for each atlas, on all cores. What was drawn before and is still right
-/// is kept; `edition` stands for all that every picture depends on (program, colours), and a new one draws all anew.
-/// Throws a Fault when a recipe can't be drawn, after naming every such recipe in the log.
+/// is kept; `edition` stands for all that every picture depends on (how they are drawn, the icon set), and a new one
+/// draws all anew. Throws a Fault when a recipe can't be drawn, after naming every such recipe in the log.
 Printed Print(const RecipeBook& book, const QByteArray& edition, const QString& dataFolder);
 
 }  // namespace Tessaryn::Painting

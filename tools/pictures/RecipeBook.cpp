@@ -79,6 +79,24 @@ RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const 
     for (const Value& file : files) {
         for (const auto& [atlas, entry] : file["atlases"].Fields()) AddAtlas(atlas, entry);
     }
+    for (const Value& file : files) {
+        for (const auto& [atlas, entry] : file["atlases"].Fields()) {
+            if (entry["of"]) AddVersions(atlas, entry["of"].Text());
+        }
+    }
+}
+
+void RecipeBook::AddVersions(const QString& atlas, const QString& original) {
+    std::vector<std::pair<QString, Value>> versions;
+    for (const Recipe& recipe : pictures) {
+        if (recipe.pack != original) continue;
+        const auto open = recipe.address.indexOf(u'[');
+        Value values;
+        values.Set("art", recipe.look["layers"]);
+        versions.emplace_back(recipe.address.mid(open + 1).chopped(1), values);
+    }
+    if (versions.empty()) throw Fault(atlas + " is made of " + original + ", which has no pictures");
+    for (const auto& [name, values] : versions) AddPicture(atlas, name, values);
 }
 
 void RecipeBook::AddAtlas(const QString& atlas, const Value& entry) {
@@ -89,11 +107,19 @@ void RecipeBook::AddAtlas(const QString& atlas, const Value& entry) {
     if (!atlases.contains(atlas)) atlases.insert(atlas, shared);
 
     const Value& list = entry["pictures"];
-    for (const Value& glyph : list.Items()) {
-        if (!glyphs.Has(glyph.Text())) throw Fault(atlas + ": the icon set has no \"" + glyph.Text() + "\"");
-        AddPicture(atlas, glyph.Text(), Value(std::vector<Value::Field>{}));
+    for (const Value& item : list.Items()) {
+        if (item.IsMap()) {
+            AddPictures(atlas, shared, item);
+        } else {
+            if (!glyphs.Has(item.Text())) throw Fault(atlas + ": the icon set has no \"" + item.Text() + "\"");
+            AddPicture(atlas, item.Text(), shared);
+        }
     }
-    for (const auto& [pattern, recipe] : list.Fields()) {
+    AddPictures(atlas, shared, list);
+}
+
+void RecipeBook::AddPictures(const QString& atlas, const Value& shared, const Value& named) {
+    for (const auto& [pattern, recipe] : named.Fields()) {
         for (const Name& name : Expanded(pattern)) {
             Value values = shared;
             Merge(values, name.choices);
@@ -110,14 +136,14 @@ void RecipeBook::AddGlyph(const QString& atlas, const QString& glyph) {
 
 void RecipeBook::AddPicture(const QString& atlas, const QString& name, const Value& given) {
     // A set of signs inside texts ("gamehelp_4_29.asset") is named with its ending, an atlas without.
-    const QString address = atlas == u"single"        ? name
+    const QString address = atlas == u"single"     ? name
                             : atlas.contains(u'.') ? atlas + u'[' + name + u']'
                                                    : atlas + ".spriteatlas[" + name + u']';
     if (known.contains(address)) return;
     known.insert(address, true);
 
     try {
-        Value values = atlases.value(atlas);
+        Value values = atlases.value(atlas, Value(std::vector<Value::Field>{{"like", QString("sign")}}));
         values.Set("name", name);
         if (glyphs.Has(name)) values.Set("glyph", name);
         Merge(values, given);

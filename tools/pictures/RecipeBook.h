@@ -34,6 +34,9 @@ public:
 
 private:
     void AddAtlas(const QString& atlas, const Value& entry);
+    /// For every picture of another atlas one here, with the other's layers as $art.
+    void AddVersions(const QString& atlas, const QString& original);
+    void AddPictures(const QString& atlas, const Value& shared, const Value& named);
     void AddPicture(const QString& atlas, const QString& name, const Value& values);
 
     const Glyphs& glyphs;

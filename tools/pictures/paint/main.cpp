@@ -1,6 +1,7 @@
 // Draws the game's pictures from the recipes in content/pictures.
 //   paint SOURCES DATA                        what changed since the last run, into packs below DATA
 //   paint SOURCES --sheet FILE.png [REGEX]    a sheet of the pictures whose address fits, with their names
+//   paint SOURCES --glyphs FILE.png REGEX     a sheet of the icon set's silhouettes whose names fit
 //   paint SOURCES --one FILE.png ADDRESS [DENSITY]
 #include <QCryptographicHash>
 #include <QDirIterator>
@@ -51,9 +52,8 @@ int Run(const QStringList& words) {
     if (words.size() < 3) throw Fault("say paint SOURCES DATA, or paint SOURCES --sheet FILE.png [REGEX]");
     const QString sources = words[1];
     const QString icons = sources + "/node_modules/@iconify-json/game-icons/icons.json";
-    const QString colours = sources + "/look/Colours.qml", tones = sources + "/content/pictures/tones.yaml";
     const Glyphs glyphs(icons);
-    RecipeBook book(sources + "/content/pictures", colours, glyphs);
+    RecipeBook book(sources + "/content/pictures", sources + "/look/Colours.qml", glyphs);
     AddSignsOfScreens(book, sources);
 
     if (words[2] == u"--sheet") {
@@ -61,6 +61,17 @@ int Run(const QStringList& words) {
         std::vector<const Recipe*> pictures;
         for (const Recipe& recipe : book.Pictures()) {
             if (wanted.match(recipe.address).hasMatch()) pictures.push_back(&recipe);
+        }
+        return DrawSheet(book, pictures).save(words.value(3)) ? 0 : 1;
+    }
+    if (words[2] == u"--glyphs") {
+        const QRegularExpression wanted(QRegularExpression::anchoredPattern(words.value(4)));
+        for (const QString& name : glyphs.Names()) {
+            if (wanted.match(name).hasMatch()) book.AddGlyph("All", name);
+        }
+        std::vector<const Recipe*> pictures;
+        for (const Recipe& recipe : book.Pictures()) {
+            if (recipe.pack == u"All") pictures.push_back(&recipe);
         }
         return DrawSheet(book, pictures).save(words.value(3)) ? 0 : 1;
     }
@@ -74,7 +85,10 @@ int Run(const QStringList& words) {
 
     QElapsedTimer clock;
     clock.start();
-    const QByteArray edition = HashOf({QCoreApplication::applicationFilePath(), icons, colours, tones});
+    QStringList drawing{icons, sources + "/engine/files/PixelBlock.cpp"};
+    for (const QString& file : QDir(sources + "/tools/pictures").entryList({"*.cpp"}, QDir::Files, QDir::Name))
+        drawing += sources + "/tools/pictures/" + file;
+    const QByteArray edition = HashOf(drawing);
     const Printed printed = Print(book, edition, words[2]);
     std::printf("Pictures: %d drawn, %d kept, %.1f s\n", printed.drawn, printed.kept, double(clock.elapsed()) / 1000);
     return 0;
@@ -84,7 +98,7 @@ int Run(const QStringList& words) {
 
 int main(int count, char** words) {
     // Only sheets hold text, and only text needs more than the plain application.
-    const bool writes = count > 2 && QByteArrayView(words[2]) == "--sheet";
+    const bool writes = count > 2 && (QByteArrayView(words[2]) == "--sheet" || QByteArrayView(words[2]) == "--glyphs");
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const auto app =
         writes ? std::make_unique<QGuiApplication>(count, words) : std::make_unique<QCoreApplication>(count, words);

@@ -1,0 +1,149 @@
+#include "engine/files/PixelBlock.h"
+
+#include <lz4.h>
+#include <lz4hc.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <cstring>
+#include <optional>
+
+#include "engine/kernel/Log.h"
+
+namespace Tessaryn {
+
+namespace {
+
+// Pixels are stored as what is new in them, so that gradients, of which the game's pictures are made, become runs of
+// equal bytes. The first byte of a block tells how.
+enum class Kept : char {
+    ToLineAbove,    // the difference to the line above
+    ToBothSides,    // and of that, the difference to the pixel before: best for round lights
+    ColourPerLine,  // silhouettes: one colour for each line, then only how much of it each pixel shows
+};
+
+void TakeLineAbove(uchar* pixels, int lineLength, int lines) {
+    for (int y = lines - 1; y > 0; --y) {
+        uchar* line = pixels + std::ptrdiff_t(y) * lineLength;
+        const uchar* above = line - lineLength;
+        for (int x = 0; x < lineLength; ++x) line[x] = uchar(line[x] - above[x]);
+    }
+}
+
+void AddLineAbove(uchar* line, const uchar* above, int lineLength) {
+    for (int x = 0; x < lineLength; ++x) line[x] = uchar(line[x] + above[x]);
+}
+
+void TakePixelBefore(uchar* pixels, int lineLength, int lines) {
+    for (int y = 0; y < lines; ++y) {
+        uchar* line = pixels + std::ptrdiff_t(y) * lineLength;
+        for (int x = lineLength - 1; x >= 4; --x) line[x] = uchar(line[x] - line[x - 4]);
+    }
+}
+
+// Adds the four channels of a pixel at once: the top bits are kept apart, so that no channel runs over into the next.
+void AddPixelBefore(uchar* line, int lineLength) {
+    quint32 before = 0;
+    for (int x = 0; x < lineLength; x += 4) {
+        quint32 pixel;
+        std::memcpy(&pixel, line + x, 4);
+        before = ((before & 0x7f7f7f7f) + (pixel & 0x7f7f7f7f)) ^ ((before ^ pixel) & 0x80808080);
+        std::memcpy(line + x, &before, 4);
+    }
+}
+
+// A colour of which a pixel shows only a part, as QPainter rounds it.
+QRgb Part(QRgb colour, int alpha) {
+    return qPremultiply((colour & 0x00ffffff) | (QRgb(alpha) << 24));
+}
+
+// The one colour that all pixels of a line show more or less of. None when there are several.
+std::optional<QRgb> ColourOf(const QRgb* line, int width) {
+    const QRgb* fullest = std::max_element(line, line + width, [](QRgb a, QRgb b) { return qAlpha(a) < qAlpha(b); });
+    const QRgb colour = qUnpremultiply(*fullest) & 0x00ffffff;
+    for (int x = 0; x < width; ++x) {
+        const QRgb part = Part(colour, qAlpha(line[x]));
+        const int off = std::max({std::abs(qRed(part) - qRed(line[x])), std::abs(qGreen(part) - qGreen(line[x])),
+                                  std::abs(qBlue(part) - qBlue(line[x]))});
+        if (off > 2) return {};
+    }
+    return colour;
+}
+
+QByteArray Squeezed(const QByteArray& raw) {
+    QByteArray block(LZ4_compressBound(int(raw.size())), Qt::Uninitialized);
+    const int length = LZ4_compress_HC(raw.constData(), block.data(), int(raw.size()), int(block.size()), 9);
+    if (length <= 0) throw Fault("a picture that can't be packed");
+    return block.first(length);
+}
+
+// A quick guess of what Squeezed would come to.
+int SizeWhenSqueezed(const QByteArray& raw) {
+    QByteArray block(LZ4_compressBound(int(raw.size())), Qt::Uninitialized);
+    return LZ4_compress_default(raw.constData(), block.data(), int(raw.size()), int(block.size()));
+}
+
+QByteArray PackedSilhouette(const QImage& picture) {
+    const int width = picture.width(), height = picture.height();
+    QByteArray raw(std::ptrdiff_t(height) * (4 + width), Qt::Uninitialized);
+    char* colours = raw.data();
+    auto* alphas = reinterpret_cast<uchar*>(colours + std::ptrdiff_t(height) * 4);
+    for (int y = 0; y < height; ++y) {
+        const auto* line = reinterpret_cast<const QRgb*>(picture.constScanLine(y));
+        const std::optional<QRgb> colour = ColourOf(line, width);
+        if (!colour) return {};
+        std::memcpy(colours + std::ptrdiff_t(y) * 4, &*colour, 4);
+        for (int x = 0; x < width; ++x) alphas[std::ptrdiff_t(y) * width + x] = uchar(qAlpha(line[x]));
+    }
+    TakeLineAbove(alphas, width, height);
+    return char(Kept::ColourPerLine) + Squeezed(raw);
+}
+
+bool UnpackSilhouette(const char* block, int length, QImage& picture) {
+    const int width = picture.width(), height = picture.height();
+    QByteArray raw(std::ptrdiff_t(height) * (4 + width), Qt::Uninitialized);
+    if (LZ4_decompress_safe(block, raw.data(), length, int(raw.size())) != raw.size()) return false;
+    auto* alphas = reinterpret_cast<uchar*>(raw.data() + std::ptrdiff_t(height) * 4);
+    for (int y = 0; y < height; ++y, alphas += width) {
+        if (y > 0) AddLineAbove(alphas, alphas - width, width);
+        QRgb colour;
+        std::memcpy(&colour, raw.constData() + std::ptrdiff_t(y) * 4, 4);
+        auto* line = reinterpret_cast<QRgb*>(picture.scanLine(y));
+        for (int x = 0; x < width; ++x) line[x] = Part(colour, alphas[x]);
+    }
+    return true;
+}
+
+}  // namespace
+
+QByteArray PackPixels(const QImage& given) {
+    const QImage picture = given.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    if (const QByteArray silhouette = PackedSilhouette(picture); !silhouette.isEmpty()) return silhouette;
+
+    const int lineLength = int(picture.bytesPerLine()), lines = picture.height();
+    QByteArray toAbove(reinterpret_cast<const char*>(picture.constBits()), picture.sizeInBytes());
+    TakeLineAbove(reinterpret_cast<uchar*>(toAbove.data()), lineLength, lines);
+    QByteArray toBoth = toAbove;
+    TakePixelBefore(reinterpret_cast<uchar*>(toBoth.data()), lineLength, lines);
+    return SizeWhenSqueezed(toBoth) < SizeWhenSqueezed(toAbove) ? char(Kept::ToBothSides) + Squeezed(toBoth)
+                                                                : char(Kept::ToLineAbove) + Squeezed(toAbove);
+}
+
+bool UnpackPixels(const uchar* block, qsizetype length, QImage& picture) {
+    if (length < 2) return false;
+    const auto kept = Kept(block[0]);
+    const auto* packed = reinterpret_cast<const char*>(block + 1);
+    if (kept == Kept::ColourPerLine) return UnpackSilhouette(packed, int(length) - 1, picture);
+
+    uchar* pixels = picture.bits();
+    const int wanted = int(picture.sizeInBytes()), lineLength = int(picture.bytesPerLine());
+    if (LZ4_decompress_safe(packed, reinterpret_cast<char*>(pixels), int(length) - 1, wanted) != wanted) return false;
+    for (int y = 0; y < picture.height(); ++y) {
+        uchar* line = pixels + std::ptrdiff_t(y) * lineLength;
+        if (kept == Kept::ToBothSides) AddPixelBefore(line, lineLength);
+        if (y > 0) AddLineAbove(line, line - lineLength, lineLength);
+    }
+    return true;
+}
+
+}  // namespace Tessaryn
