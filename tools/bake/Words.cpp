@@ -20,6 +20,7 @@ const TableWords allWords[] = {
                {"common", "IsCommon"},
                {"levels", "EffectLevelGroup"},
                {"tree", "TreeName"}},
+     .usually = {{"Quality", "White"}},
      .canGrow = true},
     {.table = "EffectLevelGroup", .words = {{"does", "SkillEffectGroup"}}},
     {.table = "SkillEffectGroup",

@@ -84,26 +84,20 @@ void Show(const Row& row, const Table& table, const QString& indent) {
 
 /// Whether the content may go into the game.
 bool Tell(const QList<Problem>& problems, const Unfinished& unfinished) {
-    bool isGood = true;
-    std::map<int, QList<Problem>> waiting;
-    QSet<QString> told;
+    std::map<int, QStringList> byRule;
     for (const Problem& problem : problems) {
         // What is written once for all difficulties is wrong once.
         const QString once = problem.Text().remove(" (Normal)").remove(" (Hard)");
-        if (told.contains(once)) continue;
-        told.insert(once);
-        if (unfinished.Allows(problem.rule))
-            waiting[problem.rule].append(problem);
-        else {
-            err << problem.Text() << '\n';
-            isGood = false;
-        }
+        if (!byRule[problem.rule].contains(once)) byRule[problem.rule] += once;
     }
-    for (const auto& [rule, some] : waiting) {
-        constexpr int shown = 3;
-        err << "unfinished, C" << rule << ": " << unfinished.Reasons()[rule] << '\n';
-        for (int i = 0; i < std::min<int>(shown, some.size()); ++i) err << "    " << some[i].Text() << '\n';
-        if (some.size() > shown) err << "    and " << some.size() - shown << " more\n";
+    bool isGood = true;
+    for (const auto& [rule, told] : byRule) {
+        const bool mayWait = unfinished.Allows(rule);
+        if (mayWait) err << "unfinished, C" << rule << ": " << unfinished.Reasons()[rule] << '\n';
+        isGood = isGood && mayWait;
+        const int shown = mayWait ? 3 : 20;
+        for (const QString& one : told.mid(0, shown)) err << (mayWait ? "    " : "") << one << '\n';
+        if (told.size() > shown) err << "    and " << told.size() - shown << " more like these\n";
     }
     return isGood;
 }
@@ -171,17 +165,10 @@ int Run() {
         return 0;
     }
 
-    const SchemaFile schema = SchemaFile::Read(ReadText(source + "/tables/schema.txt"));
-    Findings findings(baker.Book().Rows(), schema, content);
-    const Unfinished unfinished(content + "/unfinished.txt");
     // What could not be read would break rules that it keeps: it comes first.
-    if (!Tell(baker.Problems(), unfinished)) return 1;
-    for (const Rule& rule : AllRules()) {
-        const qsizetype before = findings.found.size();
-        rule.check(findings);
-        for (qsizetype i = before; i < findings.found.size(); ++i) findings.found[i].rule = rule.number;
-    }
-    if (!Tell(findings.found, unfinished)) return 1;
+    const Unfinished unfinished(content + "/unfinished.txt");
+    const SchemaFile schema = SchemaFile::Read(ReadText(source + "/tables/schema.txt"));
+    if (!Tell(baker.Problems(), unfinished) || !Tell(FindBrokenRules(baker, schema, source), unfinished)) return 1;
     if (options.isSet("give-out")) GiveOut(content + "/given-out.txt");
     if (options.isSet("out")) WriteData(baker, options.value("out"));
 

@@ -18,15 +18,12 @@
 #include "tables/BG_TypeWeight.h"
 #include "tables/NamedRows.h"
 #include "tools/bake/rules/Rules.h"
+#include "tools/bake/rules/Who.h"
 
 namespace Tessaryn::Oathvane::Baking {
 namespace {
 
 using namespace Project::Database;
-
-QList<BG_Role*> MainRoles() {
-    return BG_Role::FindEntities([](BG_Role& role) { return role.f_NpcType() == NpcTypes::MainRole; });
-}
 
 /// The offers that a level shows: its own and those of the levels before it.
 template <class Level>

@@ -1,10 +1,9 @@
 #pragma once
-#include <functional>
 #include <vector>
 
-#include "engine/files/AssetList.h"
+#include "engine/trees/Tree.h"
 #include "tables/schema/SchemaFile.h"
-#include "tools/bake/Problems.h"
+#include "tools/bake/Baker.h"
 
 namespace Tessaryn::Oathvane::Baking {
 
@@ -16,8 +15,9 @@ namespace Tessaryn::Oathvane::Baking {
 ///     }
 class Findings {
 public:
-    Findings(const Origins& rows, const SchemaFile& schema, QString folder)
-        : schema(schema), folder(std::move(folder)), rows(rows) {}
+    Findings(const Origins& rows, const std::vector<std::shared_ptr<const Tree>>& trees, const SchemaFile& schema,
+             QString folder)
+        : trees(trees), schema(schema), folder(std::move(folder)), rows(rows) {}
 
     /// The row, and what is wrong with it: "costs nothing".
     void operator()(const Row& row, const QString& what) {
@@ -27,6 +27,7 @@ public:
     void operator()(const QString& what) { found.append({0, {}, what}); }
     void At(const Place& place, const QString& what) { found.append({0, place, what}); }
 
+    const std::vector<std::shared_ptr<const Tree>>& trees;
     const SchemaFile& schema;
     const QString folder;  ///< of the content
 
@@ -44,9 +45,13 @@ struct Rule {
 };
 
 // Each file of this folder holds the rules of one subject. A new rule is a function and a line in its list.
-extern const std::vector<Rule> generalRules, textRules, campaignRules, campRules, talentRules;
+extern const std::vector<Rule> generalRules, textRules, roleRules, skillRules, buffRules, treeRules, campaignRules,
+    campRules, talentRules;
 
 /// All of them, in the order of their numbers.
 const std::vector<Rule>& AllRules();
+
+/// What the rows in the database break. `source` is the game's source folder.
+QList<Problem> FindBrokenRules(const Baker& baker, const SchemaFile& schema, const QString& source);
 
 }  // namespace Tessaryn::Oathvane::Baking

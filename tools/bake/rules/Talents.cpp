@@ -11,15 +11,12 @@
 #include "tables/BG_Talent.h"
 #include "tables/BG_TalentGrow.h"
 #include "tools/bake/rules/Rules.h"
+#include "tools/bake/rules/Who.h"
 
 namespace Tessaryn::Oathvane::Baking {
 namespace {
 
 using namespace Project::Database;
-
-QList<BG_Role*> MainRoles() {
-    return BG_Role::FindEntities([](BG_Role& role) { return role.f_NpcType() == NpcTypes::MainRole; });
-}
 
 // C101
 void TalentLevelsStandInOrder(Findings& wrong) {

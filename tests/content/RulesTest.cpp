@@ -1,0 +1,107 @@
+#include <gmock/gmock.h>
+
+#include <QFile>
+#include <QTemporaryDir>
+
+#include "tables/GameDatabase.h"
+#include "tools/bake/rules/Rules.h"
+
+namespace Tessaryn::Oathvane::Baking {
+namespace {
+
+using testing::HasSubstr;
+
+/// What is said when these rows stand beside the game's own content.
+std::string ToldOf(const char* rows) {
+    const Project::Database::EmptyDatabase database;
+    const QString source = SOURCE;
+    QTemporaryDir folder;
+    QFile file(folder.filePath("new.yaml"));
+    if (!file.open(QFile::WriteOnly)) return "can't write";
+    file.write(rows);
+    file.close();
+
+    QFile schema(source + "/tables/schema.txt");
+    if (!schema.open(QFile::ReadOnly)) return "can't read the schema";
+    Baker baker(Project::Database::GameDatabase(), ReadNamedRows(source + "/content/named-rows.yaml"));
+    baker.Read(source + "/content/rows");
+    baker.Read(folder.path());
+    std::string told;
+    for (const Problem& problem :
+         baker.Problems() + FindBrokenRules(baker, SchemaFile::Read(QString::fromUtf8(schema.readAll())), source))
+        told += problem.Text().toStdString() + '\n';
+    return told;
+}
+
+TEST(Rules, NameWhatBreaksThem) {
+    const struct {
+        const char* rows;
+        const char* told;
+    } cases[] = {
+        {"Buff: {Ash: {icon: flame, text: {cn: 灰, en: Ash}}}", "new.yaml:1: Buff Ash: BuffType must be set (C4)"},
+        {"Player: {Somebody: {}}", "Player must have no row, not 1 (C5)"},
+        {"Dice: {Bone: {}}", "Dice Bone: nothing reads Dice: leave it out (C9)"},
+        {"Language: {Ford: {cn: 渡口}}", "Language Ford: lacks its EN text (C10)"},
+        {"Language: {Ford: {cn: \"{0}\", en: Ford}}", "Language Ford: both languages need the same values (C12)"},
+        {"Language: {Ford: {cn: \"河\\\\n口\", en: Ford}}",
+         "\\n breaks lines of loading tips and conversations only (C15)"},
+        {"KeyWords: {Ford: {}}", "KeyWords Ford: needs a name (C17)"},
+        {"Role: {Ghost: {name: {cn: 鬼, en: Ghost}, hp: 0, looks: Spectre}}", "has at least 1 hit point (C18)"},
+        {"BasicRole: {Stick: {attacks: \"NULL\"}}\n"
+         "Role: {Stick: {name: {cn: 棍, en: Stick}, hp: 1, looks: Stick, acts: {WolfBite: 1}}}",
+         "BasicRole Stick: attacks, so it needs `attacks: SAttack` or LAttack (C20)"},
+        {"Role: {Second: {rank: MainRole, name: {cn: 二, en: Two}, text: {cn: 二, en: Two}, looks: Archer, hp: 60}}",
+         "Role Second: is a main role: these are the first rows of their table (C21)"},
+        {"EnemyGroup: {Statues: {enemies: [Statue]}}\n"
+         "Role: {Statue: {name: {cn: 像, en: Statue}, looks: Golem, hp: 9, acts: {GolemSlam: 0}}}",
+         "Role Statue: does nothing on Easy (C30)"},
+        {"Skill: {Wave: {name: {cn: 挥, en: Wave}, text: {cn: 挥, en: Wave}, does: [{Shield: 4}]}}",
+         "Skill Wave: needs an icon (C33)"},
+        {"Skill: {Shove: {like: SwordStroke, does: [{Damage: 6-4}]}}", "Damage needs its lower number first (C35)"},
+        {"Skill: {Shove: {like: SwordStroke, aim: Self}}",
+         "aims at one enemy, so the whole skill does (aim: EnemySingle) (C36)"},
+        {"Skill: {Shove: {like: SwordStroke, does: [{Damage: 6, to: Asbefore}]}}",
+         "is the first: there are no targets before it (C37)"},
+        {"Skill: {Trip: {like: WolfBite, does: [{Debuff: Weak 1}, {Damage: 4, as: bite}]}}\n"
+         "ActionTemplate: {Trips: {Skills: Trip}}",
+         "stands before the debuffs: its number is shown (C39)"},
+        {"Buff: {Ash: {kind: Buff, icon: flame, text: {cn: 灰, en: Ash}, RoundEnd: {Curing: 1}}}",
+         "Buff Ash: does something at RoundEnd, so it has `looks` (C47)"},
+        {"Buff: {Ash: {like: Burn, most: 0}}", "Buff Ash: holds at least one layer (most) (C48)"},
+        {"Buff: {Ash: {like: Burn, RoundEnd: {Damage: 1, to: EnemySingle}}}",
+         "nobody has chosen a target at RoundEnd (C50)"},
+        {"Buff: {Ash: {like: Burn, spends: one at OnAttack}}",
+         "spends its layers at DOHarmTOEnemy, GetHurt or RoundEnd instead"},
+        {"Buff: {Ash: {like: Burn, RightNow: {Buff: Ash 1}}}", "Buff Ash: leads back to itself without end (C53)"},
+        {"Skill: {Gaze: {like: WolfBite, does: [{Damage: 1, as: bite}, {Debuff: Chill 1}]}}\n"
+         "Role: {Gazer: {like: WarWolf, acts: {Gaze: 1}}}\nEnemyGroup: {Eyes: {enemies: Gazer}}",
+         "would stun the main role, who plays on all the same (C54)"},
+        {"HolyRelic: {Bell: {TreeName: FerryBell.asset}}", "HolyRelic Bell: needs a tree of its own (C55)"},
+        {"HolyRelic: {Bell: {like: NewStar, uses: 3}}", "each run takes 2 uses, so they are a multiple of that (C56)"},
+        {"HolyRelic: {Bell: {like: Milestone, does: [{DrawCardAction: {Number: 1}}]}}",
+         "so it only sets CuringCorrection and GoldCorrection (C57)"},
+        {"HolyRelic: {Bell: {like: FerryBell, when: PlayCard, does: [{Timepoint: {TimePoint: PlayCard}}, "
+         "{DrawCardAction: {Number: 1}}]}}",
+         "Timepoint and MateDie know nothing of PlayCard (C59)"},
+        {"HolyRelic: {Bell: {like: FerryBell, does: [{RoundCount: {Count: 0}}, {DrawCardAction: {Number: 1}}]}}",
+         "there is no round 0 (C61)"},
+        {"HolyRelic: {Bell: {like: FerryBell, does: [{ReleasedSkillAction: {SkillID: SwordStroke}}]}}",
+         "releases SwordStroke, which needs a chosen target (C62)"},
+        {"Store: {Attic: {like: Family, level: 7}}",
+         "the levels of the shop are 1, 2, 3 and so on without a gap (C93)"},
+        {"Pub: {Cellar: {like: BrotherInArms, offers: 2}}", "Pub Cellar: adds one mate at most (C94)"},
+        {"Skill: {Rare: {like: SwordStroke, price: 0}}\nStore: {Attic: {like: Family, level: 6, cards: {Skill: Rare}}}",
+         "Skill Rare: is for sale: its price must be above 0 (C99)"},
+        {"Talent: {Odd: {like: Savings, slot: 9}}",
+         "the talent tree Economy needs 8 talents in the slots 0 to 7 (C103)"},
+        {"GameHelp: {Blank: {title: {cn: 空, en: Blank}}}", "GameHelp Blank: has nothing to read (C107)"},
+    };
+    for (const auto& [rows, told] : cases) EXPECT_THAT(ToldOf(rows), HasSubstr(told)) << rows;
+}
+
+TEST(Rules, AreKeptByTheGame) {
+    EXPECT_EQ(ToldOf(""), "");
+}
+
+}  // namespace
+}  // namespace Tessaryn::Oathvane::Baking
