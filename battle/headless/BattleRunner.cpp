@@ -1,0 +1,83 @@
+#include "battle/headless/BattleRunner.h"
+
+#include "battle/rules/BattleClasses.h"
+#include "battle/rules/events/PlayerEvents.h"
+#include "battle/rules/relics/BehaviorSystem.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+using namespace Project::Services;
+using Project::Systems::BehaviorSystem;
+
+namespace {
+
+/// What lives as long as the app, as far as battles need it.
+using AppClasses = ClassList<EventBus, FrameLoop, EntityDatabase, SystemExecutor, BattleTrees, HolyRelicDataService,
+                             BehaviorService, BehaviorSystem, CultivateService, StatisticsService, QuestService>;
+
+constexpr int MostFrames = 60 * 60 * 5;  // of the longest turn
+
+}  // namespace
+
+BattleRunner::BattleRunner(const AssetList& assets) : assets(assets) {
+    AppClasses::BindIn(app);
+    app.BindExisting(this->assets);
+    // Whose round it is must be known before any relic acts.
+    app.Get<HolyRelicDataService>();
+    app.Get<SystemExecutor>().AddSystem(app.Get<BehaviorSystem>());
+    subscriptions += app.Get<EventBus>().Subscribe<Events::BattleEnds>(
+        [this](const Events::BattleEnds& end) { isVictory = end.IsVictory; });
+}
+
+BattleRunner::~BattleRunner() {
+    Leave();
+}
+
+void BattleRunner::Watch(std::function<void(const QString&)> seen) {
+    app.Get<EventBus>().Watch(std::move(seen));
+}
+
+void BattleRunner::Start() {
+    Leave();
+    app.Get<CultivateService>().Init();
+    MakeCollections(app.Get<EntityDatabase>());
+    battle = std::make_unique<Scope>(&app);
+    Services::BattleServices::BindIn(*battle);
+    Systems::BattleSystems::BindIn(*battle);
+    systems = Systems::BattleSystems::All<ISystem>(*battle);
+    presenter = battle->Make<Presenter>();
+    presenter->framesOfAPicture = framesOfAPicture;
+    steps = battle->Make<BattleSteps>();
+    app.Get<SystemExecutor>().AddSystems(systems);
+    app.Get<EventBus>().Publish(Events::StageActionEvent{Enums::StageActions::Init});
+    Settle();
+}
+
+void BattleRunner::Settle() {
+    auto& loop = app.Get<FrameLoop>();
+    for (int frame = 0; frame < MostFrames; ++frame) {
+        if (IsOver() || (!steps->IsOver() && steps->IsSettled())) return;
+        loop.Step();
+    }
+    throw Fault(QStringLiteral("the battle stands still:\n") + steps->State().join(QLatin1Char('\n')));
+}
+
+void BattleRunner::PassFrames(int frames) {
+    for (int i = 0; i < frames; ++i) app.Get<FrameLoop>().Step();
+}
+
+void BattleRunner::Leave() {
+    if (!battle) return;
+    auto& entities = app.Get<EntityDatabase>();
+    ClearBattle(entities, app.Get<HolyRelicDataService>(), app.Get<BehaviorService>());
+    for (auto system = systems.rbegin(); system != systems.rend(); ++system)
+        app.Get<SystemExecutor>().RemoveSystem(**system);
+    systems.clear();
+    steps.reset();
+    presenter.reset();
+    battle.reset();
+    isVictory.reset();
+    ForgetRoles(entities);
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield

@@ -1,0 +1,73 @@
+#include "battle/headless/Presenter.h"
+
+#include "battle/rules/components/RoleComponents.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+using namespace Events;
+using Project::Events::StartStory;
+using Systems::ChangeHp;
+
+Presenter::Presenter(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::PlayerTurn& turn)
+    : AnimationBase(events), loop(loop), tasks(tasks), turn(turn) {
+    subscriptions += events.Subscribe<StageBuilt>([this](const StageBuilt&) {
+        TakePlaces();
+        this->turn.Begin();
+    });
+    subscriptions += events.Subscribe<StartStory>(
+        [this](const StartStory&) { this->events.Publish(StageActionEvent{Enums::StageActions::StoryFinish}); });
+    subscriptions +=
+        events.Subscribe<RoleAnimationEvents>([this](const RoleAnimationEvents& skill) { ShowSkill(skill); });
+    subscriptions += events.Subscribe<ShowReport>(
+        [this](const ShowReport& report) { this->tasks.Run(PlayBanner(report.reportType)); });
+    subscriptions += events.Subscribe<BuffAnimationRequest>([this](const BuffAnimationRequest& request) {
+        if (request.AnimationInfos.empty()) return request.OnAnimationFinishCallback();
+        this->tasks.Run(PlayBuffs(request));
+    });
+}
+
+void Presenter::TakePlaces() {
+    for (int position = 1; position <= Components::PredictionTable::Positions; ++position) {
+        events.Publish(Systems::UpdateHpCallback{position, [](int) {}});
+        events.Publish(BuffUICallback{position, [this](const BuffInfluence&) { events.Publish(CompleteBuffUI{}); }});
+    }
+}
+
+void Presenter::ShowSkill(const RoleAnimationEvents& skill) {
+    if (skill.TargetRolePos.empty() || skill.TargetRolePos.front().empty()) return;
+    AddAnimation([this, skill] { tasks.Run(PlaySkill(skill)); }, "a skill");
+}
+
+Task<> Presenter::PlaySkill(RoleAnimationEvents skill) {
+    co_await loop.Frames(framesOfAPicture);
+    auto heal = skill.LifeStolen.begin();
+    for (std::size_t segment = 0; segment < skill.Results.size(); ++segment)
+        for (std::size_t row = 0; row < skill.Results[segment].size(); ++row) {
+            const int position = skill.TargetRolePos[segment][row];
+            const Vector2 change = skill.Results[segment][row];
+            events.Publish(ChangeHp{position, skill.LastHp[segment][row]});
+            events.Publish(RoleHitEvents{position, static_cast<int>(change.x), static_cast<int>(change.y)});
+            if (heal == skill.LifeStolen.end() || heal->Segment != static_cast<int>(segment) ||
+                heal->Row != static_cast<int>(row))
+                continue;
+            events.Publish(RoleSuckBlood{heal->Healed, heal->LastHp});
+            ++heal;
+        }
+    EndAnimation();
+}
+
+Task<> Presenter::PlayBanner(Enums::ReportType type) {
+    co_await loop.Frames(framesOfAPicture);
+    events.Publish(ReportOverEvents{type});
+}
+
+Task<> Presenter::PlayBuffs(BuffAnimationRequest request) {
+    co_await loop.Frames(framesOfAPicture);
+    for (const auto& [position, steps] : request.AnimationInfos)
+        for (const BuffAnimationUnit& step : steps)
+            for (const Entity* role : step.EffectRoles)
+                events.Publish(ChangeHp{role->Get<Components::AttrComponent>().Position, step.Value});
+    request.OnAnimationFinishCallback();
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield

@@ -1,0 +1,53 @@
+#include "tests/battle/BattleTest.h"
+
+#include <algorithm>
+
+#include "battle/rules/Run.h"
+#include "run/services/RandomService.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+void BattleTest::EndTurn() {
+    battles->EndTurn();
+    battles.Settle();
+}
+
+int BattleTest::Layers(int position, const BG_Buff& buff) {
+    const auto* held = At(position).Find<Components::BuffComponent>();
+    return held ? held->AllBuffs.Layers(buff) : 0;
+}
+
+void BattleTest::Give(int position, BG_Buff& buff, int layers) {
+    battles.Get<Services::CalcService>().AddBuff(At(position), buff, layers);
+}
+
+void BattleTest::Release(int position, BG_Skill& skill, int target) {
+    Components::SkillReleasedComponent released;
+    released.SkillId = skill.Id();
+    released.DefenceRole = target ? &At(target) : nullptr;
+    At(position).Add<Components::SkillReleasedComponent>(released);
+}
+
+void BattleTest::ListenFromNow() {
+    log.clear();
+    battles.Watch([this](const QString& event) { log += event; });
+}
+
+QStringList BattleTest::Events(const QStringList& names) {
+    QStringList seen = std::exchange(log, {});
+    if (names.isEmpty()) return seen;
+    erase_if(seen, [&](const QString& line) { return !names.contains(line.section(QLatin1Char(' '), 0, 0)); });
+    return seen;
+}
+
+int BattleTest::DrawsOf(RandomType stream) {
+    using Services::RandomService;
+    constexpr int wide = 1 << 30;
+    const int next = RandomService::GetRandomByType(stream, 0, wide);
+    RandomService::UpdataDaySeeds(Run::BasicData().f_Date());
+    for (int draws = 0; draws < 100000; ++draws)
+        if (RandomService::GetRandomByType(stream, 0, wide) == next) return draws;
+    throw Fault(QStringLiteral("the stream has lost its way"));
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield
