@@ -22,6 +22,8 @@ public:
 
     const TableInfo& Info() const { return info; }
     int Number() const { return number; }
+    /// The database that it is part of.
+    Database& All() const { return database; }
     int Count() const { return static_cast<int>(rows.size()); }
     /// A fault when there is no such row.
     Row& At(int index) const {

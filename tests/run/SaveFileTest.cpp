@@ -13,6 +13,7 @@
 #include "engine/kernel/Log.h"
 #include "tables/BG_AGame.h"
 #include "tables/BG_ActiveHolyRelic.h"
+#include "tables/BG_BasicRole.h"
 #include "tables/BG_EnemyGroup.h"
 #include "tables/BG_EventData.h"
 #include "tables/BG_GameHelpSingleFlag.h"
@@ -166,6 +167,24 @@ TEST_F(SaveFile, LivesOnWithNewerContent) {
     game.saves->Load();
     EXPECT_EQ(Data().f_Skill().size(), 2) << "the file kept the id of the withdrawn card";
     EXPECT_EQ(BG_Player::GetEntity(0).f_GainedHolyRelic().size(), 1);
+}
+
+TEST_F(SaveFile, MendsARunWhoseContentHasChanged) {
+    StartWithARun();
+    BG_Player& run = BG_Player::GetEntity(0);
+    BG_BasicRole& figure = BG_BasicRole::NewEntity();
+    game.hero->f_BasicRole(&figure);
+    BG_Mates& mate = BG_Mates::NewEntity(run);
+    mate.f_Role(game.mate);
+    mate.f_Level(9);
+    BG_MateActionGroups::NewEntity(mate);  // what it did is no more
+    BG_MateActionGroups::NewEntity(mate);
+    game.saves->LoadStageData(0);
+    EXPECT_EQ(Data().f_BasicRole(), &figure);
+    EXPECT_EQ(Data().f_PubLevel(), BG_Pub::FindEntity());
+    EXPECT_EQ(mate.f_Level(), 1);
+    ASSERT_EQ(mate.f_MateActionGroups().size(), 1);
+    EXPECT_EQ(mate.f_MateActionGroups().first()->f_Weight(), 100);
 }
 
 TEST_F(SaveFile, OffersToContinueOnlyWhatCanGoOn) {

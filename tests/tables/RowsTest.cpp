@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/database/FieldPath.h"
 #include "engine/kernel/Log.h"
 #include "tables/BG_AnimationSpeed.h"
 #include "tables/BG_BasicData.h"
@@ -163,4 +164,32 @@ TEST_F(Rows, HandOutTheirRelationsAsCopiesAndTheirPlainListsThemselves) {
 
     ward.Delete();
     EXPECT_TRUE(data.f_Skill().isEmpty()) << "a list leaves out what is gone";
+}
+
+TEST_F(Rows, CanBeNamedAndSetByPeople) {
+    BG_Skill& hew = BG_Skill::NewEntity(BGId::Of(u"BG_Skill", u"Hew"));
+    BG_Skill::NewEntity().f_name("Ward");
+    BG_BasicData& data = BG_BasicData::NewEntity();
+    const struct {
+        const char *path, *value, *shown;
+    } cases[] = {
+        {"BG_BasicData[0].f_Money", "500", "500"},
+        {"BG_BasicData[0].f_Skill", "[Hew, Ward, Hew]", "[Hew, Ward, Hew]"},
+        {"BG_Skill[Hew].f_SkillType", "Curse", "Curse"},
+        {"BG_Skill[Hew].f_CardType", "[Consume, NULL]", "[Consume, NULL]"},
+        {"BG_Skill[Ward].f_TreeName", "Ward.asset", "Ward.asset"},
+        {"BG_Skill[1].f_TreeName", "nothing", "nothing"},
+        {"BG_BasicData[0].f_StoreSold", "[2, 1]", "[2, 1]"},
+        {"BG_BasicData[0].f_SkillLimit", "(1, 0.5, 3, 4)", "(1, 0.5, 3, 4)"},
+    };
+    hew.f_name("Hew");
+    for (const auto& one : cases) {
+        FieldPath::Find(GameDatabase(), one.path).Set(one.value);
+        EXPECT_EQ(FieldPath::Find(GameDatabase(), one.path).Text(), one.shown);
+    }
+    EXPECT_EQ(data.f_Money(), 500);
+    EXPECT_EQ(data.f_Skill().size(), 3);
+    for (const char* wrong : {"BG_Skil[0]", "BG_Skill[9]", "BG_Skill[Hew].f_Costs", "BG_Skill"})
+        EXPECT_THROW(FieldPath::Find(GameDatabase(), wrong), Fault) << wrong;
+    EXPECT_THROW(FieldPath::Find(GameDatabase(), "BG_Skill[0].f_costs").Set("many"), Fault);
 }

@@ -8,8 +8,10 @@
 #include <cstdio>
 
 #include "engine/canvas/PointerRouter.h"
+#include "engine/database/FieldPath.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/Log.h"
+#include "tables/GameDatabase.h"
 
 namespace Tessaryn {
 
@@ -217,6 +219,11 @@ bool Rehearsal::Play(const QString& path, int fromLine) {
 }
 
 void Rehearsal::AddOwnSteps() {
+    // ---- the game's rows
+    static Database& database = Oathvane::Project::Database::GameDatabase();
+    AddStep("row", [this](const QStringList& words) { Print(FieldPath::Find(database, Word(words, 0)).Text()); });
+    AddStep("set", [](const QStringList& words) { FieldPath::Find(database, Word(words, 0)).Set(Word(words, 1)); });
+
     // ---- time
     AddStep("wait", [this](const QStringList& words) { Seconds(Number(words, 0)); });
     AddStep("frames", [this](const QStringList& words) { Frames(int(Number(words, 0))); });
