@@ -132,4 +132,13 @@ function(join_assets)
     COMMAND ${CMAKE_COMMAND} -DLIST=${list} "-DPARTS=${parts}" -P ${PROJECT_SOURCE_DIR}/cmake/JoinAssets.cmake VERBATIM
     COMMENT "Listing the game's assets")
   add_custom_target(assets ALL DEPENDS ${list})
+
+  # Everything that code asks for by name must be in it.
+  set(checked ${PROJECT_BINARY_DIR}/names.checked)
+  add_custom_command(OUTPUT ${checked}
+    DEPENDS names ${list} ${PROJECT_SOURCE_DIR}/content/names.yaml ${PROJECT_SOURCE_DIR}/content/names-to-come.txt
+    COMMAND names ${PROJECT_SOURCE_DIR} ${PROJECT_BINARY_DIR}/data
+    COMMAND ${CMAKE_COMMAND} -E touch ${checked}
+    COMMENT "Looking for every name")
+  add_custom_target(names_checked ALL DEPENDS ${checked})
 endfunction()

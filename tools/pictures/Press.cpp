@@ -4,6 +4,7 @@
 #include <QDir>
 #include <QFile>
 #include <QSaveFile>
+#include <QSet>
 #include <algorithm>
 #include <atomic>
 #include <cstring>
@@ -95,6 +96,12 @@ Batch Sorted(const RecipeBook& book, const std::vector<const Recipe*>& recipes, 
 
 void WriteList(const RecipeBook& book, const QString& path) {
     QByteArray list;
+    QSet<QString> sets;  // "gamehelp_4_29.asset": texts ask for the whole set first
+    for (const Recipe& recipe : book.Pictures()) {
+        if (!recipe.pack.contains(u'.') || sets.contains(recipe.pack)) continue;
+        sets.insert(recipe.pack);
+        list += recipe.pack.toUtf8() + "\tsprite\tpictures/" + recipe.pack.toUtf8() + ".pack\n";
+    }
     for (const Recipe& recipe : book.Pictures())
         list += recipe.address.toUtf8() + "\tsprite\tpictures/" + recipe.pack.toUtf8() + ".pack\n";
     QSaveFile file(path);
