@@ -25,8 +25,9 @@ namespace {
 using Counts = Shared<Hashtable<BGId, int>>;
 constexpr int mostRuns = 99;
 
-BG_Statistics& Statistics() {
-    return Run::First(Run::System().f_Statistics(), "statistics");
+/// Nothing in a profile that keeps none: then nothing is written down.
+BG_Statistics* Statistics() {
+    return Run::System().f_Statistics().value(0);
 }
 
 /// 100 ns ticks since the start of year 1, by the local clock.
@@ -65,9 +66,10 @@ StatisticsService::StatisticsService(EventBus& events) {
 // --- Beginnings and ends
 
 void StatisticsService::RecordOnGameStart(bool newGame) {
-    BG_Statistics& statistics = Statistics();
-    while (statistics.f_AGame().size() >= mostRuns) statistics.f_AGame().first()->Delete();
-    curGame = newGame ? &BG_AGame::NewEntity(statistics) : statistics.f_AGame().last();
+    BG_Statistics* statistics = Statistics();
+    if (!statistics) return;
+    while (statistics->f_AGame().size() >= mostRuns) statistics->f_AGame().first()->Delete();
+    curGame = newGame ? &BG_AGame::NewEntity(*statistics) : statistics->f_AGame().last();
     curDay = nullptr;
     curBattle = nullptr;
 
@@ -86,8 +88,9 @@ void StatisticsService::RecordOnGameStart(bool newGame) {
 }
 
 void StatisticsService::FindRun() {
-    const auto runs = Statistics().f_AGame();
-    if (!runs.isEmpty()) curGame = runs.last();
+    const BG_Statistics* statistics = Statistics();
+    const auto runs = statistics ? statistics->f_AGame() : QList<BG_AGame*>();
+    curGame = runs.isEmpty() ? nullptr : runs.last();
 }
 
 void StatisticsService::FindDay() {
@@ -183,9 +186,10 @@ void StatisticsService::RecordAccomplishQuest(int level, Camp camp) {
 }
 
 void StatisticsService::RecordOnKilledMonster(const BG_Role& role) {
-    BG_Statistics& statistics = Statistics();
-    if (statistics.f_AllGame().isEmpty()) BG_AllGame::NewEntity(statistics);
-    BG_AllGame& all = *statistics.f_AllGame().first();
+    BG_Statistics* statistics = Statistics();
+    if (!statistics) return;
+    if (statistics->f_AllGame().isEmpty()) BG_AllGame::NewEntity(*statistics);
+    BG_AllGame& all = *statistics->f_AllGame().first();
     if (!all.f_KilledMonsterCount()) all.f_KilledMonsterCount(Hashtable<BGId, int>());
     if (role.f_NpcType() == NpcTypes::Boss) all.f_KilledBossCount(all.f_KilledBossCount() + 1);
     if (role.f_NpcType() == NpcTypes::Elite) all.f_KilledEliteCount(all.f_KilledEliteCount() + 1);
