@@ -13,19 +13,29 @@ Node& Behaviour::Object() const {
 void Behaviour::componentComplete() {
     auto* item = qobject_cast<QQuickItem*>(parent());
     while (item && item->objectName().isEmpty() && item->parentItem()) item = item->parentItem();
-    if (item) JoinTo(Node::Of(*item));
+    if (!item) return;
+    node = &Node::Of(*item);
+    // What was declared last is complete first.
+    node->behaviours.insert(node->behaviours.begin(), this);
+    node->Follow();
+}
+
+void Behaviour::componentFinalized() {
+    if (!node) return;
+    created = true;
+    Guarded("created", [&] { Created(); });
+    if (node->told) Tell(true);
 }
 
 void Behaviour::JoinTo(Node& object) {
     node = &object;
     object.behaviours.emplace_back(this);
     object.Follow();
-    Guarded("created", [&] { Created(); });
-    if (object.told && !enabled) Tell(true);
+    componentFinalized();
 }
 
 void Behaviour::Tell(bool on) {
-    if (enabled == on) return;
+    if (!created || enabled == on) return;
     enabled = on;
     if (on && !started) Canvas::Current().waitingForStart.emplace_back(this);
     Guarded(on ? "enable" : "disable", [&] { on ? Enabled() : Disabled(); });

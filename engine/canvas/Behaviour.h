@@ -1,4 +1,5 @@
 #pragma once
+#include <private/qqmlfinalizer_p.h>
 #include <QObject>
 #include <QPointer>
 #include <QQmlParserStatus>
@@ -13,9 +14,9 @@ namespace Tessaryn {
 ///
 /// Four moments are apart. What a class needs from its scope it gets before all of them, through a method
 /// `Inject(A&, B&)` of its own.
-class Behaviour : public QObject, public QQmlParserStatus {
+class Behaviour : public QObject, public QQmlParserStatus, public QQmlFinalizerHook {
     Q_OBJECT
-    Q_INTERFACES(QQmlParserStatus)
+    Q_INTERFACES(QQmlParserStatus QQmlFinalizerHook)
 
 public:
     explicit Behaviour(QObject* parent = nullptr);
@@ -25,11 +26,11 @@ public:
     Node& Object() const;
     QQuickItem& Item() const { return Object().Item(); }
     /// False until `Created`: QML sets properties before that.
-    bool IsReady() const { return node != nullptr; }
+    bool IsReady() const { return created; }
     bool IsEnabled() const { return enabled; }
 
 protected:
-    /// Inside the call that makes the object; all its parts are there.
+    /// Inside the call that makes the object; everything that is made with it is there.
     virtual void Created() {}
     /// Inside the call that switches the object, or one above it, on or off. The first time comes after `Created`.
     virtual void Enabled() {}
@@ -41,7 +42,8 @@ protected:
 
     void classBegin() override {}
     void componentComplete() override;
-    /// For a behaviour that an item makes for itself.
+    void componentFinalized() override;
+    /// For a behaviour that is made in C++: it belongs to that object from now on.
     void JoinTo(Node& object);
     bool HasStarted() const { return started; }
 
@@ -52,6 +54,7 @@ private:
     void Start();
 
     QPointer<Node> node;
+    bool created = false;
     bool enabled = false;
     bool started = false;
 };

@@ -243,7 +243,7 @@ void RecyclingList::MakeItems() {
         slots.push_back({&node});
     }
     made(Items());
-    ShowItems(true);
+    ShowItems(false);
 }
 
 void RecyclingList::SetCount(int next) {

@@ -6,19 +6,32 @@ namespace Tessaryn {
 
 // ---------------------------------------------------------------- links
 
-QString TextLinks::LinkAt(QPointF canvasPoint) const {
+void TextLinks::Link(const QString& label, std::function<void()> action) {
+    Text& text = Object().Get<Text>({});
+    const QString link = QStringLiteral("<a href=\"%1\">%2</a>").arg(QString::number(actions.size()), label);
+    actions.push_back(std::move(action));
+    text.setText(text.text().replace(label, link));
+}
+
+/// Its number, or -1.
+int TextLinks::LinkAt(QPointF canvasPoint) const {
     const auto* text = qobject_cast<const Text*>(&Item());
-    if (!text) return {};
+    if (!text) return -1;
     const QPointF point = Object().PointInside(canvasPoint);
-    return text->linkAt(point.x(), point.y());
+    bool isOurs = false;
+    const int link = text->linkAt(point.x(), point.y()).toInt(&isOurs);
+    return isOurs ? link : -1;
 }
 
 TouchAnswer TextLinks::Answer(QPointF canvasPoint) const {
-    return LinkAt(canvasPoint).isEmpty() ? TouchAnswer::Pass : TouchAnswer::Take;
+    return LinkAt(canvasPoint) < 0 ? TouchAnswer::Pass : TouchAnswer::Take;
 }
 
 void TextLinks::PointerClick() {
-    if (const QString link = LinkAt(Canvas::Current().Pointer().Place()); !link.isEmpty()) links(link);
+    const int link = LinkAt(Canvas::Current().Pointer().Place());
+    if (link < 0) return;
+    const auto action = actions[std::size_t(link)];
+    action();
 }
 
 // ---------------------------------------------------------------- typewriter

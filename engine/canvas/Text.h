@@ -8,21 +8,23 @@ namespace Tessaryn {
 /// Qt's own `Text`, and everything made from it: `label.setText("12")`, `setColor`, `text()`.
 using Text = QQuickText;
 
-/// Beside a text with links: reports the link under the finger, its `href` as plain text.
-/// `Text { objectName: "Text"; text: "<a href='privacy'>…</a>"; TextLinks {} }`
+/// Beside a text: makes words in it something to press. Elsewhere the text lets touches through.
 class TextLinks : public TouchListener {
     Q_OBJECT
 
 public:
     using TouchListener::TouchListener;
-    Subscription OnLink(std::function<void(const QString&)> handler) { return links.Add(std::move(handler)); }
+
+    /// Every place where the text says `label`, letter by letter, becomes a link. Call it when the text is set.
+    void Link(const QString& label, std::function<void()> action);
+
     TouchAnswer Answer(QPointF canvasPoint) const override;
     void PointerClick() override;
 
 private:
-    QString LinkAt(QPointF canvasPoint) const;
+    int LinkAt(QPointF canvasPoint) const;
 
-    Listeners<const QString&> links;
+    std::vector<std::function<void()>> actions;
 };
 
 /// Beside a text: types it out letter by letter. "Typed" is told exactly once for each line, whether it ran out or

@@ -5,21 +5,14 @@
 namespace Tessaryn::Oathvane::Game::Login::Components {
 
 void ProtocolLinkText::Started() {
-    Node& object = Object();
-    auto& label = object.Get<Text>({});
-    QString text = label.text().toHtmlEscaped();
-    const auto link = [&](const NamedRow<BG_Language>& name, const QString& target) {
-        const QString shown = QStringLiteral("[%1]").arg(name->LocalizedValue()).toHtmlEscaped();
-        text.replace(shown, QStringLiteral("<a href=\"%1\">%2</a>").arg(target, shown));
+    auto& links = Object().Get<TextLinks>({});
+    const auto link = [&](const NamedRow<BG_Language>& name, const std::function<void()>& open) {
+        links.Link(QStringLiteral("[%1]").arg(name->LocalizedValue()), [&open] {
+            if (open) open();
+        });
     };
-    link(LanguageRows::PrivacyPolicyLink, QStringLiteral("privacy"));
-    link(LanguageRows::UserAgreementLink, QStringLiteral("agreement"));
-    label.setText(text);
-
-    links = object.Get<TextLinks>({}).OnLink([this](const QString& target) {
-        const auto& open = target == QLatin1String("privacy") ? OnOpenPrivacy : OnOpenUserAgreement;
-        if (open) open();
-    });
+    link(LanguageRows::PrivacyPolicyLink, OnOpenPrivacy);
+    link(LanguageRows::UserAgreementLink, OnOpenUserAgreement);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Login::Components

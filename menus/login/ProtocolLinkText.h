@@ -14,9 +14,6 @@ public:
 
 protected:
     void Started() override;
-
-private:
-    Subscription links;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Login::Components

@@ -53,7 +53,7 @@ TEST_F(Objects, KnowFourMomentsAndStandStillWhileHidden) {
             Item { Item { objectName: "card"; Diary {} } }
             Item { objectName: "asleep"; Node.active: false; Diary {} }
         })");
-    EXPECT_EQ(Told(), "asleep created, card created, card enabled, screen created, screen enabled");
+    EXPECT_EQ(Told(), "screen created, screen enabled, card created, card enabled, asleep created");
     Node& screen = scene.Get("screen");
     screen.SetActive(false);
     EXPECT_EQ(Told(), "screen disabled, card disabled");

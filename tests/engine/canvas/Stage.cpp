@@ -12,7 +12,7 @@ using namespace Tessaryn;
 
 namespace {
 
-/// "Test.spriteatlas[halves]": left half red, right half blue, 40 x 20 units.
+/// Left half red, right half blue, 40 x 20 units.
 QImage Halves(int density) {
     QImage image(40 * density, 20 * density, QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::blue);
@@ -28,9 +28,14 @@ void Write(const QString& file, const QByteArray& text) {
 }  // namespace
 
 Stage::Stage(QSize size) : canvas(loop, window) {
-    PicturePack::Write(folder.filePath("test.pack"), {Pack("Test.spriteatlas[halves]", 1, Halves(1), {}, 0),
-                                                      Pack("Test.spriteatlas[halves]", 2, Halves(2), {}, 0)});
-    Write(folder.filePath("assets.txt"), "Test.spriteatlas[halves]\tsprite\ttest.pack\n");
+    std::vector<PackedPicture> packed;
+    QByteArray list;
+    for (const char* name : {"Test.spriteatlas[halves]", "Test.spriteatlas[pressed]"}) {
+        for (const int density : {1, 2}) packed.push_back(Pack(QLatin1String(name), density, Halves(density), {}, 0));
+        list += QByteArray(name) + "\tsprite\ttest.pack\n";
+    }
+    PicturePack::Write(folder.filePath("test.pack"), packed);
+    Write(folder.filePath("assets.txt"), list);
     assets = std::make_unique<AssetList>(folder.path());
     pictures = std::make_unique<Pictures>(*assets);
     canvas.Art().ReadFrom(*pictures);
