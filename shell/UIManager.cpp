@@ -34,11 +34,13 @@ void UIRemovedEvent::Tell(EventText& text) const {
     text("UI", NameOf(UI));
 }
 
-UIManager::UIManager(EntityDatabase& database, EventBus& events, Canvas& canvas, SceneManager& sceneManager)
+UIManager::UIManager(EntityDatabase& database, EventBus& events, Canvas& canvas, SceneManager& sceneManager,
+                     Tweens& tweens)
     : screens(database.GetCollection(0)),
       events(events),
       canvas(canvas),
       sceneManager(sceneManager),
+      tweens(tweens),
       uiGroup(database.Watch(GroupRule::Of<UIComponent>())) {
     leaving = uiGroup->Leaving.Add([this](Entity& screen) { Forget(screen); });
 }
@@ -259,6 +261,16 @@ void UIManager::UseScene(Scene& scene) {
         return object ? object->As<Camera>() : nullptr;
     };
     canvas.SetCameras(camera(MainCameraName), camera(CampCameraName));
+}
+
+Camera& UIManager::Main() const {
+    if (Camera* camera = canvas.MainCamera()) return *camera;
+    throw Fault(QStringLiteral("the running scene has no ") + MainCameraName);
+}
+
+Camera& UIManager::Camp() const {
+    if (Camera* camera = canvas.CampCamera()) return *camera;
+    throw Fault(QStringLiteral("the running scene has no ") + CampCameraName);
 }
 
 Scene* UIManager::MountScene() const {

@@ -8,6 +8,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/entities/EntityDatabase.h"
 #include "engine/kernel/EventBus.h"
+#include "engine/motion/Tweens.h"
 #include "shell/Arguments.h"
 
 namespace Tessaryn {
@@ -62,7 +63,7 @@ public:
     static inline const QString MainCameraName = QStringLiteral("MainCamera");
     static inline const QString CampCameraName = QStringLiteral("CampCamera");
 
-    UIManager(EntityDatabase& database, EventBus& events, Canvas& canvas, SceneManager& sceneManager);
+    UIManager(EntityDatabase& database, EventBus& events, Canvas& canvas, SceneManager& sceneManager, Tweens& tweens);
 
     // ---- screens
 
@@ -111,6 +112,18 @@ public:
     /// Whether the scene added last has been entered and every screen asked for so far is set up.
     bool IsSettled() const;
 
+    // ---- the world and the screens above it: places of the one as places of the other, in canvas points
+
+    QPointF WorldToUIPosition(QVector3D worldPoint) const { return Main().WorldToCanvas(worldPoint); }
+    /// On the plane of the figures, z = 0.
+    QVector3D UIToWorldPosition(QPointF uiPoint) const { return Main().CanvasToGround(uiPoint); }
+    QPointF UIToScreenPos(QPointF uiPoint) const { return WorldToUIPosition(UIToWorldPosition(uiPoint)); }
+    /// The same through the camera of the camp.
+    QPointF CampWorldToUIPosition(QVector3D worldPoint) const { return Camp().WorldToCanvas(worldPoint); }
+    QVector3D CampUIToWorldPosition(QPointF uiPoint) const { return Camp().CanvasToGround(uiPoint); }
+    /// The jolt of a hit: 0.3 s, then the main camera is at its place of rest.
+    void ShakeCamera() { tweens.Shake(Main()); }
+
     // ---- what the scenes hand over
 
     QPointer<Node> TopUIMount;     ///< where new screens are put: "UICanvas" of the running scene
@@ -148,6 +161,8 @@ private:
 
     /// Screens are put on this scene's canvas from now on, and its cameras show the world.
     void UseScene(Scene& scene);
+    Camera& Main() const;
+    Camera& Camp() const;
     /// The scene on whose canvas a new screen belongs; none while one is gone and the next not there.
     Scene* MountScene() const;
 
@@ -155,6 +170,7 @@ private:
     EventBus& events;
     Canvas& canvas;
     SceneManager& sceneManager;
+    Tweens& tweens;
     std::shared_ptr<Group> uiGroup;
     Subscription leaving;
     UIStackData data;
