@@ -3,6 +3,8 @@
 #include "battle/rules/BattleClasses.h"
 #include "battle/rules/events/PlayerEvents.h"
 #include "battle/rules/relics/BehaviorSystem.h"
+#include "run/services/CultivateService.h"
+#include "run/services/StatisticsService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 

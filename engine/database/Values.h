@@ -16,6 +16,9 @@ struct Vector2 {
     float x = 0, y = 0;
     bool operator==(const Vector2&) const = default;
 };
+inline QString ToText(const Vector2& value) {
+    return QStringLiteral("%1/%2").arg(value.x).arg(value.y);
+}
 struct Vector3 {
     float x = 0, y = 0, z = 0;
     bool operator==(const Vector3&) const = default;

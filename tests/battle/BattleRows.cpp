@@ -52,7 +52,7 @@ QList<BG_Effect*> EffectsOfBuff(const Deeds& deeds) {
 
 }  // namespace
 
-BG_Skill& Skill(const QString& name, const Deeds& deeds, const CardTraits& traits) {
+BG_Skill& NewSkill(const QString& name, const Deeds& deeds, const CardTraits& traits) {
     BG_Skill& skill = Named<BG_Skill>(name);
     skill.f_costs(traits.costs);
     skill.f_SkillType(traits.type);
@@ -84,7 +84,7 @@ BG_Skill& Skill(const QString& name, const Deeds& deeds, const CardTraits& trait
     return skill;
 }
 
-BG_Buff& Buff(const QString& name, const BuffTraits& traits) {
+BG_Buff& NewBuff(const QString& name, const BuffTraits& traits) {
     BG_EffectGroup& group = BG_EffectGroup::NewEntity();
     group.f_maxLayer(traits.most);
     group.f_CostLayerTiming(traits.spendsAt);
@@ -108,7 +108,7 @@ BG_Buff& Buff(const QString& name, const BuffTraits& traits) {
     return buff;
 }
 
-BG_Role& Role(const QString& name, int hitPoints, const QList<BG_Skill*>& skills, const RoleTraits& traits) {
+BG_Role& NewRole(const QString& name, int hitPoints, const QList<BG_Skill*>& skills, const RoleTraits& traits) {
     BG_Role& role = Named<BG_Role>(name);
     role.f_NpcType(traits.type);
     role.f_BasicRole(&BG_BasicRole::NewEntity());

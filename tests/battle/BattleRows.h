@@ -40,7 +40,7 @@ struct CardTraits {
     QString tree = {};
 };
 /// A skill that enemies and mates use as well as cards. It is aimed as its first deed asks.
-BG_Skill& Skill(const QString& name, const Deeds& deeds, const CardTraits& traits = {});
+BG_Skill& NewSkill(const QString& name, const Deeds& deeds, const CardTraits& traits = {});
 
 struct BuffTraits {
     BuffType type = BuffType::Buff;
@@ -62,7 +62,7 @@ struct BuffTraits {
     TimePoints turnsWhen = TimePoints::OnLayerAdd;
     Deeds turnsInto = {};
 };
-BG_Buff& Buff(const QString& name, const BuffTraits& traits);
+BG_Buff& NewBuff(const QString& name, const BuffTraits& traits);
 
 struct RoleTraits {
     NpcTypes type = NpcTypes::Trash;
@@ -72,7 +72,7 @@ struct RoleTraits {
     TimePoints comboAt = TimePoints::Null;
     ComboType counts = ComboType::Null;
 };
-BG_Role& Role(const QString& name, int hitPoints, const QList<BG_Skill*>& skills, const RoleTraits& traits = {});
+BG_Role& NewRole(const QString& name, int hitPoints, const QList<BG_Skill*>& skills, const RoleTraits& traits = {});
 
 /// Empties the database and puts a run into it, on its second day and without a quest: a hero of 100 hit points who has
 /// three energy a round and no cards yet.

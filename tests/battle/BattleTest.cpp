@@ -12,7 +12,7 @@ void BattleTest::EndTurn() {
     battles.Settle();
 }
 
-int BattleTest::Layers(int position, const BG_Buff& buff) {
+int BattleTest::LayersOf(int position, const BG_Buff& buff) {
     const auto* held = At(position).Find<Components::BuffComponent>();
     return held ? held->AllBuffs.Layers(buff) : 0;
 }

@@ -22,9 +22,9 @@ protected:
 
     Entity& At(int position) { return battles.Get<Services::RoleService>().GetRoleByPos(position); }
     Components::AttrComponent& Attr(int position) { return At(position).Get<Components::AttrComponent>(); }
-    int Hp(int position) { return Attr(position).CurrentHp; }
-    int Shield(int position) { return Attr(position).Shield; }
-    int Layers(int position, const BG_Buff& buff);
+    int HpOf(int position) { return Attr(position).CurrentHp; }
+    int ShieldOf(int position) { return Attr(position).Shield; }
+    int LayersOf(int position, const BG_Buff& buff);
     void Give(int position, BG_Buff& buff, int layers);
 
     /// The role releases a skill now, whoever's turn it is.

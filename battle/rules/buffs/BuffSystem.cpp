@@ -122,8 +122,8 @@ void BuffSystem::Reports::Add(const InfluenceList& done, BG_Buff& buff, Entity& 
 }
 
 void BuffSystem::Publish(Reports& reports) {
-    events.Publish(reports.pictures);
-    events.Publish(reports.buffs);
+    if (!reports.pictures.AllInfos.empty()) events.Publish(reports.pictures);
+    if (!reports.buffs.Influences.empty()) events.Publish(reports.buffs);
 }
 
 // --- The round of a side

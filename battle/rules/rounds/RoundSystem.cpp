@@ -40,11 +40,6 @@ void RoundSystem::StartSystem() {
     });
 }
 
-void RoundSystem::StopSystem() {
-    LogInfo(QStringLiteral(" OVER "));
-    subscriptions.End();
-}
-
 void RoundSystem::HandOn(const RoleActionEventsRequest& request) {
     if (!stageService.GetStage()) return;
     const auto [role, timePoint] = request;

@@ -21,7 +21,7 @@ public:
 
     int Priority() const override { return -98; }
     void StartSystem() override;
-    void StopSystem() override;
+    void StopSystem() override { subscriptions.End(); }
 
 private:
     void HandOn(const Events::RoleActionEventsRequest& request);
