@@ -15,5 +15,9 @@ Rectangle {
     opacity: touch.interactable ? 1 : 0.6
     Behavior on scale { NumberAnimation { duration: Motion.press; easing.type: Easing.OutQuad } }
 
-    Button { id: touch }
+    AudioTrigger { id: sound }
+    Button {
+        id: touch
+        onClicked: sound.PlayBtnSound()
+    }
 }

@@ -1,5 +1,6 @@
 #include "shell/Platform.h"
 
+#include "engine/audio/AudioClips.h"
 #include "engine/motion/Register.h"
 #include "shell/Register.h"
 
@@ -17,6 +18,7 @@ Platform::Platform(QQuickWindow& window, const QString& dataFolder)
     scope.BindExisting(assets);
     scope.BindExisting(assets.List());
     scope.BindExisting(loader);
+    scope.Bind<AudioClips>();
 }
 
 Platform::~Platform() {

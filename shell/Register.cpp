@@ -1,8 +1,11 @@
 #include "shell/Register.h"
 
+#include "engine/audio/MixerGroup.h"
 #include "engine/canvas/Register.h"
+#include "run/services/SaveLoadService.h"
 #include "shell/LoadingGameobject.h"
 #include "shell/ModuleApplication.h"
+#include "shell/audio/AudioTrigger.h"
 
 namespace Tessaryn {
 
@@ -15,6 +18,9 @@ void RegisterShell() {
         RegisterType<BattleLifetimeScope>("BattleLifetimeScope");
         RegisterType<FrameworkApplication>("FrameworkApplication");
         RegisterType<LoadingGameobject>("LoadingGameobject");
+        RegisterAudio();
+        RegisterType<Oathvane::Game::Project::Components::AudioManager>("AudioManager");
+        RegisterType<Oathvane::Game::Project::Components::AudioTrigger>("AudioTrigger");
         return true;
     }();
 }

@@ -56,6 +56,8 @@ public:
     void Inject(Services::SaveLoadService& saveLoadService, AudioClips& clips);
 
     static AudioManager& Instance();
+    /// False in scenes that are shown by themselves, outside the running game.
+    static bool IsThere() { return instance; }
 
     /// Does nothing for the music that is current, even while it is paused. Another one takes its place at once.
     void PlayMusic(const QString& address);
@@ -98,12 +100,12 @@ protected:
 private:
     using Entry = std::shared_ptr<AudioSourceInfo>;
 
-    void SwitchMusic(const QString& name, const AudioClipRef& clip, float volume);
-    void MusicLoaded(const QString& address, const AudioClips::Answer& answer);
-    void SoundLoaded(const QString& name, const AudioClips::Answer& answer);
+    void SwitchMusic(const QString& name, const AudioClipRef& clip);
+    void MusicLoaded(const QString& name, const AudioClipRef& clip);
+    void SoundLoaded(const QString& name, const AudioClipRef& clip);
     Entry ChooseEntry(const QString& name, bool additivity);
     void Start(const Entry& entry);
-    void SoundEnded(const Entry& entry);
+    void SoundEnded(AudioSourceInfo& entry);
     std::vector<Entry> BusyEntries(const QString& name) const;
     AudioSource& MakeSource(const char* name);
     template <class Write>
@@ -124,6 +126,7 @@ private:
 
     std::map<int, Subscription> endings;  // of sounds, by the order of their starts
     int soundCorotine = 0;                // the ending of the sound started last
+    int nextEnding = 1;
     Subscription startUp;
 
     bool isMusic = false;
