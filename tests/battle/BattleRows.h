@@ -13,12 +13,15 @@
 /// buff lasts until somebody takes it away.
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
-/// Something that a skill or a buff does: `{.does = Damage, .amount = 6}`.
+using Does = SkillEffectType;
+using On = SkillTargetType;
+
+/// Something that a skill or a buff does: `{.does = Does::Shield, .amount = 6, .on = On::Self}`.
 struct Deed {
-    SkillEffectType does = SkillEffectType::Damage;
+    Does does = Does::Damage;
     int amount = 0;
     std::optional<int> most = {};  ///< for a range from `amount` on
-    SkillTargetType on = SkillTargetType::EnemySingle;
+    On on = On::EnemySingle;
     int hits = 1;
     float factor = 0;
     QList<BG_Buff*> buffs = {};

@@ -5,8 +5,6 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
-using enum SkillEffectType;
-
 class Rounds : public BattleTest {
 protected:
     /// What happened, without the details: moments of roles, rounds, banners, blows and what the picture shows.
@@ -21,8 +19,8 @@ protected:
 };
 
 TEST_F(Rounds, RunAheadOfTheirPicture) {
-    BG_Skill& strike = NewSkill("Strike", {{.does = Damage, .amount = 6}});
-    BG_Skill& bite = NewSkill("Bite", {{.does = Damage, .amount = 4}});
+    BG_Skill& strike = NewSkill("Strike", {{.amount = 6}});
+    BG_Skill& bite = NewSkill("Bite", {{.amount = 4}});
     SetHero(50, {&strike});
     AddMate(NewRole("Ada", 20, {&strike}), 3);
     SetEnemies({&NewRole("Wolf", 20, {&bite}), &NewRole("Cub", 3, {&bite})});

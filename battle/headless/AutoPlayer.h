@@ -1,0 +1,34 @@
+#pragma once
+#include "battle/headless/BattleRunner.h"
+#include "engine/kernel/Random.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+/// Somebody who plays battles alone, to learn what decks and enemies are worth, and whether every battle ends.
+class AutoPlayer {
+public:
+    enum class Style {
+        Random,  ///< any card at any target
+        Greedy,  ///< looks at the intents, and always plays what promises most for its energy
+    };
+    explicit AutoPlayer(Style style, std::uint64_t seed = 1) : style(style), random(seed) {}
+
+    /// Plays cards and the ultimate, then ends the turn.
+    void TakeTurn(BattleRunner& battle);
+    /// Plays a battle that has started to its end. False when it is still going on after so many rounds.
+    bool Finish(BattleRunner& battle, int mostRounds = 100);
+
+private:
+    struct Move {
+        Services::RuntimeCard* card = nullptr;
+        Entity* target = nullptr;
+        float worth = 0;
+    };
+    Move ChooseMove(BattleRunner& battle);
+    void UseUltimate(BattleRunner& battle);
+
+    Style style;
+    RandomSource random;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield
