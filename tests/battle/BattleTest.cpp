@@ -40,14 +40,20 @@ QStringList BattleTest::Events(const QStringList& names) {
     return seen;
 }
 
-int BattleTest::DrawsOf(RandomType stream) {
+std::vector<int> BattleTest::DrawsOf(const std::vector<RandomType>& streams) {
     using Services::RandomService;
-    constexpr int wide = 1 << 30;
-    const int next = RandomService::GetRandomByType(stream, 0, wide);
+    constexpr int wide = 1 << 30, most = 100000;
+    std::vector<int> next, draws;
+    for (const RandomType stream : streams) next.push_back(RandomService::GetRandomByType(stream, 0, wide));
     RandomService::UpdataDaySeeds(Run::BasicData().f_Date());
-    for (int draws = 0; draws < 100000; ++draws)
-        if (RandomService::GetRandomByType(stream, 0, wide) == next) return draws;
-    throw Fault(QStringLiteral("the stream has lost its way"));
+    for (std::size_t i = 0; i < streams.size(); ++i) {
+        int count = 0;
+        while (RandomService::GetRandomByType(streams[i], 0, wide) != next[i])
+            if (++count == most) throw Fault(QStringLiteral("the stream has lost its way"));
+        draws.push_back(count);
+    }
+    RandomService::UpdataDaySeeds(Run::BasicData().f_Date());
+    return draws;
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

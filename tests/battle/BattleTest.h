@@ -34,8 +34,9 @@ protected:
     QStringList Events(const QStringList& names = {});
     void ListenFromNow();
 
-    /// How many numbers a stream has given since the day began.
-    int DrawsOf(RandomType stream);
+    /// How many numbers streams have given since the day began. They begin anew.
+    std::vector<int> DrawsOf(const std::vector<RandomType>& streams);
+    int DrawsOf(RandomType stream) { return DrawsOf(std::vector{stream}).front(); }
 
     BattleRunner battles;
     QStringList log;

@@ -1,0 +1,67 @@
+#include <QSet>
+
+#include "battle/headless/AutoPlayer.h"
+#include "battle/rules/cards/HandCardService.h"
+#include "battle/rules/relics/HolyRelicDataService.h"
+#include "battle/rules/skills/CalcService.h"
+#include "tests/battle/InventedBattles.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+class ManyBattles : public testing::Test {
+protected:
+    /// What must hold whenever the player may act; empty when all does.
+    QString WhatIsWrong() {
+        const auto& cards = battles.Get<Services::HandCardService>();
+        QSet<const Services::RuntimeCard*> seen;
+        for (const auto* pile :
+             {&cards.GetHandCards(), &cards.GetDrawCards(), &cards.GetDisCards(), &cards.GetConsumeCards()})
+            for (const auto* card : *pile) {
+                if (seen.contains(card)) return card->OriginSkill->Name() + " lies in two piles";
+                seen += card;
+            }
+        if (cards.GetHandCards().size() > 10) return "more than ten cards in the hand";
+        if (cards.GetShowCards().size() != cards.GetDrawCards().size()) return "the shown pile is another";
+        if (battles.Get<Project::Services::HolyRelicDataService>().RunningHolyRelic) return "a relic is still running";
+        if (battles.Get<Services::CalcService>().RunningEffect()) return "an effect is still running";
+        const auto& stage = battles.Get<Services::StageService>();
+        if (const Entity* field = stage.GetStage();
+            field && !field->Get<Components::InfluenceComponent>().influences.empty())
+            return "reports are left behind";
+        QSet<int> places;
+        for (const Entity* role : stage.GetAllRoles()) {
+            const auto& attr = role->Get<Components::AttrComponent>();
+            if (attr.CurrentHp < 0 || attr.Shield < 0) return "less than nothing";
+            if (places.contains(attr.Position)) return "two roles in one place";
+            places += attr.Position;
+        }
+        return {};
+    }
+
+    BattleRunner battles;
+    InventedBattles invented{battles};
+};
+
+TEST_F(ManyBattles, AllEndWithoutAFault) {
+    const bool isLong = qEnvironmentVariableIsSet("OATHVANE_LONG") && !qEnvironmentVariableIsEmpty("OATHVANE_LONG");
+    const int count = isLong ? 100'000 : 2'000;
+    QStringList faults;
+    const LogCatcher catcher([&](const QString& line, bool isError) {
+        if (isError) faults += line;
+    });
+    for (int seed = 1; seed <= count; ++seed) {
+        invented.Invent(seed);
+        AutoPlayer player(seed % 2 ? AutoPlayer::Style::Random : AutoPlayer::Style::Greedy, seed);
+        battles.Start();
+        int rounds = 0;
+        while (!battles.IsOver()) {
+            ASSERT_EQ(WhatIsWrong().toStdString(), "") << "battle " << seed << ", round " << rounds;
+            ASSERT_LT(++rounds, 100) << "battle " << seed << " doesn't end\n"
+                                     << battles->State().join('\n').toStdString();
+            player.TakeTurn(battles);
+        }
+        ASSERT_TRUE(faults.isEmpty()) << "battle " << seed << ": " << faults.first().toStdString();
+    }
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield

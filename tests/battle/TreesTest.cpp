@@ -1,0 +1,381 @@
+#include "battle/rules/Run.h"
+#include "battle/rules/cards/HandCardService.h"
+#include "battle/rules/events/RelicEvents.h"
+#include "battle/rules/relics/BehaviorService.h"
+#include "engine/trees/source/TreeSource.h"
+#include "run/services/RandomService.h"
+#include "tables/BG_ComboCount.h"
+#include "tests/battle/BattleTest.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+using Does = SkillEffectType;
+using On = SkillTargetType;
+using Type = SkillType;
+using Counter = HolyRelicCountType;
+using Project::Services::BehaviorService;
+
+/// A hero with one mate against a wolf and a bear, who do nothing. Trees are written here as content has them.
+class BehaviourInBattle : public BattleTest {
+protected:
+    BehaviourInBattle() {
+        BG_Skill& growl = NewSkill("Growl", {{.does = Does::Shield, .on = On::Self}});
+        BG_Skill& blow = NewSkill("Blow", {{.amount = 5}}, {.costs = 0});
+        BG_Skill& ward =
+            NewSkill("Ward", {{.does = Does::Shield, .amount = 5, .on = On::Self}}, {.costs = 0, .type = Type::Skill});
+        SetHero(100, {&blow, &ward, &blow, &ward, &blow, &ward, &blow});
+        // The first lesson of the tutorial leaves the deck as it is.
+        Run::System().f_TeachingEnable(true);
+        Run::BasicData().f_Date(1);
+        hound = &AddMate(NewRole("Hound", 40, {&growl}, {.counts = ComboType::DrawCard}), 2);
+        SetEnemies({&NewRole("Wolf", 50, {&growl}), &NewRole("Bear", 60, {&growl}, {.type = NpcTypes::Elite})});
+        might = &NewBuff("Might", {});
+    }
+
+    std::shared_ptr<const Tree> Write(const QString& name, const QString& written) {
+        const TreeSource source{BattleTreeTasks(),
+                                [](const Table& table, const QString& key) {
+                                    const Row* row = table.FindByName(key);
+                                    return row ? std::optional(row->Id()) : std::nullopt;
+                                },
+                                [&](int, const QString& mistake) { throw Fault(name + ": " + mistake); }};
+        auto tree = source.Read(name, YAML::Load(written.toStdString()));
+        battles.Get<BattleTrees>().Add(tree);
+        return tree;
+    }
+    /// Runs a tree for the role at the position, and tells whether it succeeds.
+    bool Try(const QString& written, int position = 1) {
+        BattleTreeContext run(position ? &At(position) : nullptr, Data(), nullptr);
+        return Write("Now", written)->Run(run);
+    }
+    BG_ActiveHolyRelic& Relic(const QString& name, ActionTargetType on, TimePoints at, const QString& tree,
+                              int uses = -1) {
+        Write(name, tree);
+        BG_HolyRelic& relic = BG_HolyRelic::NewEntity();
+        relic.f_name(name);
+        relic.f_TreeName(name + ".asset");
+        relic.f_TargetType(on);
+        relic.f_TreeRunTimepoint(at);
+        relic.f_LastCount(uses);
+        relic.f_LastDay(-1);
+        BG_ActiveHolyRelic& held = BG_ActiveHolyRelic::NewEntity(Run::Player());
+        held.f_Relic(&relic);
+        held.f_Layer(uses);
+        return held;
+    }
+
+    HolyRelicDataService& Data() { return battles.Get<HolyRelicDataService>(); }
+    Services::HandCardService& Hand() { return battles.Get<Services::HandCardService>(); }
+    BG_Buff* might = nullptr;
+    BG_Mates* hound = nullptr;
+};
+
+TEST_F(BehaviourInBattle, AsksForTheStateOfTheBattle) {
+    Start();
+    const struct {
+        const char* condition;
+        bool holds;
+        int position = 1;
+        std::function<void()> before = [] {};
+    } cases[] = {
+        // It is the hero's first turn, with Blow, Ward, Blow, Ward, Blow in his hand.
+        {"IsPlayerRoundCondition", true},
+        {"RoundCount: {Count: 1}", true},
+        {"RoundCount: {Count: 2}", false},
+        {"RoundCount: {Count: 0}", false},
+        {"MatesCount: {Count: 1}", true},
+        {"HandCardCount: {Count: 5}", true},
+        {"HandCardCount: {Count: 4}", false},
+        {"CurCostValue: {value: 3}", true},
+        {"IsAllOneTypeCard: {type: Attack}", false},
+        {"HasnotOneTypeCard: {type: Skill}", false},
+        {"HasnotOneTypeCard: {type: Curse}", true},
+        {"CardTopIsOneType: {type: Skill}", true},
+        {"CardTopIsOneType: {type: Attack}", false},
+        {"IsFirstPlayCard", false},
+        {"PlayCardType: {type: Attack}", false},
+        {"Timepoint: {TimePoint: RoundRunning}", true},
+        {"Timepoint: {TimePoint: RoundRunning}", false, 2},
+        {"Timepoint: {TimePoint: RoundStart}", false},
+        {"MateDie", false, 2},
+        {"MateDie", true, 5},
+
+        {"HPPercentCompare: {Mode: LessThan, HpPercent: 0.5}", false, 1, [&] { Attr(1).CurrentHp = 50; }},
+        {"HPPercentCompare: {Mode: NoMoreThan, HpPercent: 0.5}", true},
+        {"HPPercentCompare: {Mode: Equal, HpPercent: 0.5}", true},
+        {"HPPercentCompare: {Mode: Unequal, HpPercent: 0.5}", false},
+        {"HPPercentCompare: {Mode: LessThan, HpPercent: 0.5}", true, 1, [&] { Attr(1).CurrentHp = 49; }},
+        {"HPPercentCompare: {Mode: NoLessThan, HpPercent: 0.5}", false},
+        {"HPPercentCompare: {Mode: MoreThan, HpPercent: 0.5}", true, 2},
+
+        {"ComboTriggerCount: {type: DrawCard, count: 3}", false, 2, [&] { hound->f_ComboCount()[1]->f_TotalCount(2); }},
+        {"ComboTriggerCount: {type: DrawCard, count: 3}", true, 2, [&] { hound->f_ComboCount()[1]->f_TotalCount(3); }},
+        {"ComboTriggerCount: {type: Shuffle, count: 0}", false, 2},
+        {"ComboTriggerCount: {type: DrawCard, count: 0}", false, 5},
+        {"TargetHasDebuff: {BuffID: Might}", false},
+
+        {"IsFirstPlayCard", true, 1, [&] { Play("Ward"); }},
+        {"PlayCardType: {type: Skill}", true},
+        {"CardTopIsOneType: {type: Skill}", true},
+        {"IsAllOneTypeCard: {type: Attack}", true, 1, [&] { Hand().ConsumeOneTypeHandCard(Type::Skill, false); }},
+        {"IsAllOneTypeCard: {type: Curse}", true, 1, [&] { Hand().ConsumeHandCard(9); }},
+        {"CardTopIsOneType: {type: Skill}", false, 1, [&] { Hand().DrawCard(9); }},
+    };
+    for (const auto& one : cases) {
+        one.before();
+        const QString written = one.condition;
+        EXPECT_EQ(Try(written.contains(':') ? '{' + written + '}' : written, one.position), one.holds) << one.condition;
+    }
+}
+
+TEST_F(BehaviourInBattle, CountsPlaysAndBeginsAnewAtEachYes) {
+    Relic("Drum", ActionTargetType::Self, TimePoints::PlayCard,
+          "{all: [{OneRoundPlayCardCount: {type: Attack, Count: 2}}, {IncreaseCostAction: {Value: 1}}]}");
+    Start();
+    ListenFromNow();
+    Play("Blow", 5);
+    Play("Ward");
+    Play("Blow", 5);
+    EXPECT_EQ(Hand().GetCurCosts(), 4);
+    EXPECT_EQ(Events({"HolyRelicCountEvent", "StatusEventClass"}).join('\n').replace("bG_HolyRelic=BG_HolyRelic ", ""),
+              "HolyRelicCountEvent Drum count=1 MaxCount=2 IsRoundEndClear=true EndClear=false\n"
+              "HolyRelicCountEvent Drum count=1 MaxCount=2 IsRoundEndClear=true EndClear=false\n"
+              "HolyRelicCountEvent Drum count=2 MaxCount=2 IsRoundEndClear=true EndClear=false\n"
+              "HolyRelicCountEvent Drum count=0 MaxCount=2 IsRoundEndClear=true EndClear=false\n"
+              "StatusEventClass statusEvent=0");
+    // The end of the round takes what was counted.
+    Play("Blow", 5);
+    EndTurn();
+    Play("Blow", 5);
+    EXPECT_EQ(Hand().GetCurCosts(), 3);
+
+    const struct {
+        const char* condition;
+        Counter counter;
+        int count;
+        bool holds;
+        int left;
+    } cases[] = {
+        {"OneBattlePlayCardCount: {type: Attack, Count: 3}", Counter::OneBattlePlayAttackCardCount, 2, false, 2},
+        {"OneBattlePlayCardCount: {type: Attack, Count: 3}", Counter::OneBattlePlayAttackCardCount, 6, true, 0},
+        {"OneBattlePlayCardCount: {type: Curse, Count: -1}", Counter::OneBattlePlayCurseCardCount, 4, true, 0},
+        {"OneBattlePlayCardCount: {type: Skill, Count: -1}", Counter::OneBattlePlaySkillCardCount, 0, false, 0},
+        {"OneBattlePlayCardCount: {type: All, Count: 1}", Counter::OneBattlePlayCardCount, 1, true, 0},
+        {"OneBattlePlayCardCount: {type: \"NULL\", BuffType: Buff, Count: 1}", Counter::OneBattlePlayBuffCardCount, 1,
+         true, 0},
+        {"OneBattlePlayCardCount: {type: \"NULL\", BuffType: DeBuff, Count: 1}", Counter::OneBattlePlayDebuffCardCount,
+         1, true, 0},
+        {"OneRoundPlayCardCount: {type: Curse, Count: 2}", Counter::OneRoundPlayCurseCardCount, 2, true, 0},
+        {"OneRoundPlayCardCount: {type: All, Count: 2}", Counter::OneRoundPlayCardCount, 3, false, 3},
+        {"OneRoundPlayCardCount: {type: All, Count: 0}", Counter::OneRoundPlayCardCount, 3, false, 3},
+    };
+    for (const auto& one : cases) {
+        Data().ClearValue(one.counter);
+        Data().AddValue(one.counter, one.count);
+        EXPECT_EQ(Try(QStringLiteral("{%1}").arg(one.condition)), one.holds) << one.condition;
+        EXPECT_EQ(Data().GetCountByType(one.counter), one.left) << one.condition;
+    }
+    for (int i = 0; i < 7; ++i) EXPECT_EQ(Try("{TriggerCount: {type: LostPinTriggerCount}}"), i < 5);
+}
+
+TEST_F(BehaviourInBattle, ActsOnTheBattle) {
+    NewSkill("Thunder", {{.amount = 7, .on = On::EnemyAll}});
+    const struct {
+        const char* action;
+        std::function<QString()> look;
+        const char* after;
+    } cases[] = {
+        {"BaseDataAction: {TargetType: EnemyAll, ValueType: Damage, Value: 12}",
+         [&] { return QString("%1/%2 %3/%4").arg(HpOf(5)).arg(ShieldOf(5)).arg(HpOf(6)).arg(ShieldOf(6)); },
+         "42/0 60/8"},
+        {"BaseDataAction: {TargetType: Self, ValueType: Curing, Value: 10}", [&] { return QString::number(HpOf(1)); },
+         "100"},
+        {"BaseDataAction: {TargetType: MatesRandom, ValueType: Curing, Value: 10}",
+         [&] { return QString::number(HpOf(2)); }, "30"},
+        {"BaseDataAction: {TargetType: OurAll, ValueType: Shield, Value: 3}",
+         [&] { return QString("%1 %2").arg(ShieldOf(1)).arg(ShieldOf(2)); }, "3 3"},
+        {"BaseDataAction: {TargetType: Elite, ValueType: Shield, Value: -30}",
+         [&] { return QString::number(ShieldOf(6)); }, "0"},
+        {"AddBuffAction: {TargetType: Soldier, BuffID: Might, Layer: 2}",
+         [&] { return QString("%1 %2").arg(LayersOf(5, *might)).arg(LayersOf(6, *might)); }, "2 0"},
+        {"ReleasedSkillAction: {SkillID: Thunder}", [&] { return QString("%1 %2").arg(HpOf(5)).arg(HpOf(6)); },
+         "47 60"},
+        {"DrawCardAction: {Number: 1}", [&] { return QString::number(Hand().GetHandCards().size()); }, "6"},
+        {"IncreaseCostAction: {Value: 2}", [&] { return QString::number(Hand().GetCurCosts()); }, "5"},
+        {"ValuesCorrectionAction: {CostCorrection: 1, DrawCardCorrection: 2}",
+         [&] {
+             EndTurn();
+             return QString("%1").arg(Hand().GetHandCards().size());
+         },
+         "7"},
+        {"ValuesCorrectionAction: {DamageCorrection: 3}",
+         [&] {
+             Play("Blow", 5);
+             return QString::number(HpOf(5));
+         },
+         "46"},
+        {"ValuesCorrectionAction: {GoldCorrection: 4, CuringCorrection: 0.5}",
+         [&] { return QString("%1 %2").arg(Data().GoldCorrection).arg(Data().CuringCorrection); }, "4 0.5"},
+        {"ValuesCorrectionAction: {BattleDamageAddCorrection: 9, BattleDamageAddCorrectionMax: 2}",
+         [&] {
+             Play("Blow", 5);
+             return QString::number(HpOf(5));
+         },
+         "47"},
+    };
+    for (const auto& one : cases) {
+        Start();
+        Attr(1).CurrentHp = 95;
+        Attr(2).CurrentHp = 20;
+        Attr(5).Shield = 4;
+        Attr(6).Shield = 20;
+        ASSERT_TRUE(Try(QStringLiteral("{%1}").arg(one.action)));
+        EXPECT_EQ(one.look(), one.after) << one.action;
+        Data().ClearThisService();
+    }
+}
+
+TEST_F(BehaviourInBattle, AddsUpToALimitAndLeavesOtherTotalsAlone) {
+    Start();
+    const auto add = [&](int value, int most) {
+        Try(QStringLiteral("{ValuesCorrectionAction: {RoundDamageAddCorrection: %1, RoundDamageAddCorrectionMax: %2}}")
+                .arg(value)
+                .arg(most));
+        return Data().RoundDamageAddCorrection;
+    };
+    EXPECT_EQ(add(2, 3), 2);
+    EXPECT_EQ(add(2, 3), 3);
+    EXPECT_EQ(add(0, 0), 3) << "an action that doesn't mean this total";
+    EXPECT_EQ(add(-999, 0), 0);
+    add(2, 3);
+    Data().BattleShieldAddCorrection = 4;
+    EndTurn();
+    EXPECT_EQ(Data().RoundDamageAddCorrection, 0);
+    EXPECT_EQ(Data().BattleShieldAddCorrection, 4);
+    battles.Leave();
+    EXPECT_EQ(Data().BattleShieldAddCorrection, 0);
+}
+
+TEST_F(BehaviourInBattle, BelongsToRolesAndWearsOut) {
+    // Once for each role on the player's side, when that one's turn ends; three uses in all.
+    BG_ActiveHolyRelic& horn = Relic("Horn", ActionTargetType::OurAll, TimePoints::RoundEnd,
+                                     "{AddBuffAction: {TargetType: Self, BuffID: Might, Layer: 1}}", 3);
+    Start();
+    EndTurn();
+    EXPECT_EQ(LayersOf(1, *might), 1);
+    EXPECT_EQ(LayersOf(2, *might), 1);
+    EXPECT_EQ(horn.f_Layer(), 1);
+    EndTurn();
+    EXPECT_EQ(LayersOf(1, *might), 2);
+    EXPECT_EQ(LayersOf(2, *might), 1) << "it is used up";
+    EXPECT_EQ(horn.f_Layer(), 0);
+    // In the next battle, too.
+    Start();
+    EndTurn();
+    EXPECT_EQ(LayersOf(1, *might), 0);
+
+    horn.f_Layer(2);
+    Start();
+    EndTurn();
+    EXPECT_EQ(LayersOf(1, *might), 1) << "what was registered for the roles of earlier battles has gone with them";
+    EXPECT_EQ(horn.f_Layer(), 0);
+}
+
+TEST_F(BehaviourInBattle, ActsInsideItselfWithoutLosingItsPlace) {
+    // A relic that draws makes the deck be shuffled, which wakes another relic; then the first one goes on and pays for
+    // itself. The inner one, which draws as well, doesn't wake itself.
+    BG_ActiveHolyRelic& outer = Relic(
+        "Outer", ActionTargetType::Self, TimePoints::PlayCard,
+        "{all: [{DrawCardAction: {Number: 3}}, {AddBuffAction: {TargetType: Self, BuffID: Might, Layer: 1}}]}", 10);
+    BG_ActiveHolyRelic& inner = Relic(
+        "Inner", ActionTargetType::Self, TimePoints::ReShuffle,
+        "{all: [{AddBuffAction: {TargetType: MatesRandom, BuffID: Might, Layer: 1}}, {DrawCardAction: {Number: 1}}]}",
+        10);
+    Start();
+    Hand().DisAllHandCards(false);
+    Hand().DrawCard(2);
+    Hand().ConsumeHandCard(1);
+    ASSERT_TRUE(Hand().GetDrawCards().empty());
+    Play(Hand().GetHandCards().front()->OriginSkill->Name(),
+         Hand().GetHandCards().front()->OriginSkill->f_SkillType() == Type::Attack ? 5 : 0);
+    EXPECT_EQ(LayersOf(1, *might), 1);
+    EXPECT_EQ(LayersOf(2, *might), 1);
+    EXPECT_EQ(outer.f_Layer(), 8);
+    EXPECT_EQ(inner.f_Layer(), 8);
+    EXPECT_EQ(Hand().GetHandCards().size(), 4u);
+    EXPECT_EQ(Data().RunningHolyRelic, nullptr);
+}
+
+TEST_F(BehaviourInBattle, ComesWithTheRelicsThatTheRunGains) {
+    Start();
+    battles.Leave();
+    Write("Coin", "{ValuesCorrectionAction: {GoldCorrection: 5}}");
+    const struct {
+        int uses, days, layer;
+        ActionTargetType on;
+        int gold;
+    } cases[] = {{-1, -1, -1, ActionTargetType::Null, 5},
+                 {3, -1, 3, ActionTargetType::Self, 0},
+                 {0, 5, 5, ActionTargetType::Self, 0},
+                 {-1, 7, 7, ActionTargetType::Self, 0}};
+    for (const auto& one : cases) {
+        Data().ClearThisService();
+        BG_HolyRelic& relic = BG_HolyRelic::NewEntity();
+        relic.f_TreeName("Coin.asset");
+        relic.f_TargetType(one.on);
+        relic.f_LastCount(one.uses);
+        relic.f_LastDay(one.days);
+        battles.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{&relic});
+        EXPECT_EQ(Run::Player().f_ActiveHolyRelic().last()->f_Relic(), &relic);
+        EXPECT_EQ(Run::Player().f_ActiveHolyRelic().last()->f_Layer(), one.layer);
+        EXPECT_EQ(Data().GoldCorrection, one.gold);
+    }
+    EXPECT_EQ(Run::Player().f_GainedHolyRelic().size(), 4);
+    Project::Services::HolyRelicRunend::ChangeHolyRelicDayLayer(-1);
+    QList<int> layers;
+    for (const auto* held : Run::Player().f_ActiveHolyRelic()) layers += held->f_Layer();
+    EXPECT_EQ(layers, (QList<int>{-1, 3, 4, 6}));
+}
+
+// --- Mates' combos
+
+TEST_F(BehaviourInBattle, LetsMatesCountTheirWayToACombo) {
+    BG_Skill &bite = NewSkill("Bite", {{.amount = 1}}), &combo = NewSkill("Combo", {{.amount = 10}}),
+             &grand = NewSkill("Grand", {{.amount = 100}});
+    // Two combos make a grand one.
+    Write("Pack",
+          "{first: [{all: [{ComboTriggerCount: {type: SelfCombo, count: 2}}, {ChangeAIAction: {Level: Senior}}]},"
+          " {all: [{ComboTriggerCount: {type: UseHandCard, count: 3}}, {ChangeAIAction: {Level: Junior}}]}]}");
+    BG_Mates& mate = AddMate(NewRole("Fox", 40, {&bite, &combo, &grand},
+                                     {.weights = {100, 0, 0},
+                                      .comboTree = "Pack.asset",
+                                      .comboAt = TimePoints::AfterUltimateReleased,
+                                      .counts = ComboType::UseHandCard}),
+                             3);
+    SetEnemies({&NewRole("Wall", 10000, {&NewSkill("Wait", {{.does = Does::Shield, .on = On::Self}})})});
+    Start();
+    const auto counters = [&] {
+        return QString("%1 %2").arg(mate.f_ComboCount()[0]->f_TotalCount()).arg(mate.f_ComboCount()[1]->f_TotalCount());
+    };
+    const struct {
+        int cards;            ///< played this round
+        const char* means;    ///< what the mate shows before
+        int damage;           ///< what it then does
+        const char* counted;  ///< its own combos, cards; after the round
+    } rounds[] = {{2, "Bite", 1, "0 2"},   {1, "Bite", 1, "0 3"},    {0, "Combo", 10, "1 0"}, {3, "Bite", 1, "1 3"},
+                  {0, "Combo", 10, "2 0"}, {3, "Grand", 100, "0 3"}, {0, "Combo", 10, "1 0"}, {0, "Bite", 1, "1 0"}};
+    int hp = 10000;
+    for (const auto& round : rounds) {
+        EXPECT_EQ(Attr(3).NextSkill->Name(), round.means);
+        for (int i = 0; i < round.cards; ++i) {
+            Hand().GetCard(*BG_Skill::GetEntityByName("Ward"));
+            Play("Ward");
+        }
+        EndTurn();
+        hp -= round.damage;
+        EXPECT_EQ(HpOf(5), hp);
+        EXPECT_EQ(counters(), round.counted);
+    }
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield
