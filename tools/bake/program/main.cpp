@@ -2,7 +2,7 @@
 //
 //     bake                      reads everything and checks it
 //     bake --out DATA           and writes it into the game's data folder
-//     bake --assets DATA        whether that folder has every picture, sound and template that is asked for
+//     bake --assets DATA        whether that folder has every picture, sound and template that rows ask for
 //     bake --list TABLE         the rows of a table, one a line
 //     bake --show TABLE KEY     a row with all its values
 //     bake --give-out           adds all rows to the list of those that players have
@@ -173,7 +173,7 @@ int Run() {
     const SchemaFile schema = SchemaFile::Read(ReadText(source + "/tables/schema.txt"));
     if (!Tell(baker.Problems(), unfinished) || !Tell(FindBrokenRules(baker, schema, source), unfinished)) return 1;
     if (options.isSet("assets") &&
-        !Tell(FindMissingAssets(baker, schema, source, AssetList(options.value("assets"))), unfinished))
+        !Tell(FindMissingAssets(baker, schema, AssetList(options.value("assets"))), unfinished))
         return 1;
     if (options.isSet("give-out")) GiveOut(content + "/given-out.txt");
     if (options.isSet("out")) WriteData(baker, options.value("out"));

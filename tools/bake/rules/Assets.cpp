@@ -1,7 +1,5 @@
 #include "tools/bake/rules/Assets.h"
 
-#include <QRegularExpression>
-
 #include "engine/database/FieldAccess.h"
 #include "tables/GameDatabase.h"
 #include "tools/bake/rules/Who.h"
@@ -36,23 +34,6 @@ const struct {
     {"NextTitle.ImageName", "sprite"},
 };
 
-/// "Skill_{0..2}" stands for three names, "btn_{n,h}" for two. One that only the running game can fill stays as it is.
-QStringList Names(const QString& written) {
-    static const QRegularExpression range("\\{([0-9]+)\\.\\.([0-9]+)\\}"), choice("\\{([^{}]*,[^{}]*)\\}");
-    QStringList parts;
-    auto found = range.match(written);
-    if (found.hasMatch())
-        for (int i = found.captured(1).toInt(); i <= found.captured(2).toInt(); ++i) parts += QString::number(i);
-    else if (found = choice.match(written); found.hasMatch())
-        parts = found.captured(1).split(',');
-    else
-        return {written};
-    QStringList names;
-    for (const QString& part : parts)
-        names += Names(QString(written).replace(found.capturedStart(), found.capturedLength(), part));
-    return names;
-}
-
 class Search {
 public:
     Search(const Baker& baker, const AssetList& assets) : rows(baker.Book().Rows()), assets(assets) {}
@@ -61,12 +42,6 @@ public:
         if (!address.isEmpty() && !assets.Find(kind, address))
             missing.append({7, rows.Where(row), QString("%1: there is no %2 %3").arg(rows.Title(row), kind, address)});
     }
-    void InCode(const Place& place, const char* kind, const QString& address) {
-        for (const QString& name : Names(address))
-            if (!name.contains('{') && !name.startsWith('(') && !assets.Find(kind, name))
-                missing.append({7, place, QString("the game asks for the %1 %2").arg(kind, name)});
-    }
-
     QList<Problem> missing;
 
 private:
@@ -97,34 +72,11 @@ void SearchRows(Search& search, const SchemaFile& schema) {
         search.InRow(*role, "template", QString("mainroletalent%1.prefab").arg(role->Index()));
 }
 
-bool IsUnused(const Written& entry) {
-    const Written* unused = entry.Find("unused");
-    return unused && unused->Word() == u"true";
-}
-
-void SearchNames(Search& search, const Written& names) {
-    const struct {
-        const char* section;
-        const char* kind;
-    } sections[] = {{"templates", "template"}, {"single_sprites", "sprite"},  {"sounds", "sound"}, {"music", "music"},
-                    {"clips", "clip"},         {"tutorial_steps", "template"}};
-    for (const auto& [section, kind] : sections)
-        if (const Written* found = names.Find(section))
-            for (const auto& [address, entry, place] : found->Fields())
-                if (!IsUnused(entry)) search.InCode(place, kind, address);
-    if (const Written* atlases = names.Find("sprites"))
-        for (const auto& atlas : atlases->Fields())
-            for (const auto& [sprite, entry, place] : atlas.value.Fields())
-                if (!IsUnused(entry)) search.InCode(place, "sprite", atlas.name + ".spriteatlas[" + sprite + ']');
-}
-
 }  // namespace
 
-QList<Problem> FindMissingAssets(const Baker& baker, const SchemaFile& schema, const QString& source,
-                                 const AssetList& assets) {
+QList<Problem> FindMissingAssets(const Baker& baker, const SchemaFile& schema, const AssetList& assets) {
     Search search(baker, assets);
     SearchRows(search, schema);
-    SearchNames(search, Written::ReadFile(source + "/content/names.yaml", "names.yaml"));
     return search.missing;
 }
 

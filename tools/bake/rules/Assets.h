@@ -5,9 +5,8 @@
 
 namespace Tessaryn::Oathvane::Baking {
 
-/// C7: every address that a row or the game's code names has an asset of the right kind. Asked once the build has made
-/// all of them. `source` is the game's source folder, where content/names.yaml lists what code asks for.
-QList<Problem> FindMissingAssets(const Baker& baker, const SchemaFile& schema, const QString& source,
-                                 const AssetList& assets);
+/// C7: every address that a row names has an asset of the right kind. Asked once the build has made all of them.
+/// (tools/names looks for what code asks for.)
+QList<Problem> FindMissingAssets(const Baker& baker, const SchemaFile& schema, const AssetList& assets);
 
 }  // namespace Tessaryn::Oathvane::Baking
