@@ -64,4 +64,22 @@ TEST_F(ManyBattles, AllEndWithoutAFault) {
     }
 }
 
+TEST_F(ManyBattles, GoTheSameWayWithTheSameSeed) {
+    const auto play = [&](int seed) {
+        QStringList log;
+        battles.Watch([&](const QString& event) { log += event; });
+        invented.Invent(seed);
+        AutoPlayer player(AutoPlayer::Style::Random, seed);
+        battles.Start();
+        player.Finish(battles);
+        battles.Watch({});
+        return log.join('\n').toStdString();
+    };
+    for (int seed = 1; seed <= 50; ++seed) {
+        const std::string first = play(seed);
+        play(seed + 1000);  // another battle in between leaves nothing behind
+        ASSERT_EQ(play(seed), first) << seed;
+    }
+}
+
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

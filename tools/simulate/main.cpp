@@ -97,7 +97,9 @@ void Simulation::Print(const QList<BG_EnemyGroup*>& groups) const {
 int Simulate() {
     QCommandLineParser options;
     options.addHelpOption();
-    options.addOptions({{"battles", "how many (2000)", "N", "2000"},
+    // The long check asks for more.
+    const QString usual = qEnvironmentVariable("OATHVANE_LONG").isEmpty() ? "2000" : "100000";
+    options.addOptions({{"battles", QStringLiteral("how many (%1)").arg(usual), "N", usual},
                         {"seed", "another one gives other battles", "TEXT", "Oathvane"},
                         {"group", "only against this enemy group", "NAME"},
                         {"only", "just this battle", "NUMBER"},
