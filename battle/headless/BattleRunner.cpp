@@ -17,6 +17,7 @@ namespace {
 using AppClasses = ClassList<EventBus, FrameLoop, EntityDatabase, SystemExecutor, BattleTrees, HolyRelicDataService,
                              BehaviorService, BehaviorSystem, CultivateService, StatisticsService, QuestService>;
 
+constexpr int framesOfLoading = 11;
 constexpr int MostFrames = 60 * 60 * 5;  // of the longest turn
 
 }  // namespace
@@ -51,6 +52,8 @@ void BattleRunner::Start() {
     presenter->framesOfAPicture = framesOfAPicture;
     steps = battle->Make<BattleSteps>();
     app.Get<SystemExecutor>().AddSystems(systems);
+    // The loading screen goes long after the stage has begun to watch for its end.
+    PassFrames(framesOfLoading);
     app.Get<EventBus>().Publish(Events::StageActionEvent{Enums::StageActions::Init});
     Settle();
 }
