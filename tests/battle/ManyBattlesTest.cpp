@@ -1,4 +1,5 @@
 #include <QSet>
+#include "run/services/RandomService.h"
 
 #include "battle/headless/AutoPlayer.h"
 #include "battle/rules/cards/HandCardService.h"
@@ -61,6 +62,27 @@ TEST_F(ManyBattles, AllEndWithoutAFault) {
             player.TakeTurn(battles);
         }
         ASSERT_TRUE(faults.isEmpty()) << "battle " << seed << ": " << faults.first().toStdString();
+    }
+}
+
+TEST_F(ManyBattles, DoNotDependOnHowLongTheyAreShown) {
+    const auto play = [&](int seed, int framesOfAPicture) {
+        battles.SetFramesOfAPicture(framesOfAPicture);
+        invented.Invent(seed);
+        AutoPlayer player(AutoPlayer::Style::Random, seed);
+        battles.Start();
+        QStringList states;
+        while (!battles.IsOver()) {
+            player.TakeTurn(battles);
+            states += battles->State();
+        }
+        for (int stream = 0; stream < int(RandomType::Count); ++stream)
+            states += QString::number(Services::RandomService::GetRandomByType(RandomType(stream), 0, 1 << 30));
+        return states.join('\n').toStdString();
+    };
+    for (int seed = 1; seed <= 200; ++seed) {
+        const std::string quick = play(seed, 1);
+        for (const int frames : {5, 30}) ASSERT_EQ(play(seed, frames), quick) << "battle " << seed;
     }
 }
 
