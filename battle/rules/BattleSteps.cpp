@@ -67,7 +67,9 @@ void BattleSteps::EndTurn() {
 }
 
 bool BattleSteps::IsSettled() const {
-    return IsOver() || (turn.IsOpen() && queue.IsIdle());
+    const auto* stage = stageService.GetInfo();
+    if (!stage) return true;
+    return turn.IsOpen() && queue.IsIdle() && stage->EnemyCount > 0 && stage->IsPlayerLive;
 }
 
 QStringList BattleSteps::State() const {

@@ -23,6 +23,7 @@ public:
 
     /// All is shown, and the player may act or the battle is decided.
     bool IsSettled() const;
+    /// The battle is decided, and its result is being shown.
     bool IsOver() const { return !stageService.GetStage(); }
 
     /// One line a role, then the cards, energy and rage.

@@ -157,6 +157,7 @@ void BeginRun(const QString& seed) {
     BG_Random::NewEntity(player).f_OriginalSeed(seed);
     Services::RandomService::UpdataDaySeeds(2);
     SetHero(100, {});
+    SetUltimate(UltimateType::IncreaseEnergy, 100);
 }
 
 void SetHero(int hitPoints, const QList<BG_Skill*>& deck) {

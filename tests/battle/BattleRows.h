@@ -77,8 +77,8 @@ struct RoleTraits {
 };
 BG_Role& NewRole(const QString& name, int hitPoints, const QList<BG_Skill*>& skills, const RoleTraits& traits = {});
 
-/// Empties the database and puts a run into it, on its second day and without a quest: a hero of 100 hit points who has
-/// three energy a round and no cards yet.
+/// Empties the database and puts a run into it, on its second day and without a quest: a hero of 100 hit points with
+/// three energy a round, no cards yet, and an ultimate at 100 rage.
 void BeginRun(const QString& seed = QStringLiteral("Oathvane"));
 void SetHero(int hitPoints, const QList<BG_Skill*>& deck);
 void SetUltimate(UltimateType type, int rage);

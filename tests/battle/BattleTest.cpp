@@ -7,6 +7,11 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
+void BattleTest::Start() {
+    battles.Start();
+    battles.PassFrames(10);
+}
+
 void BattleTest::EndTurn() {
     battles->EndTurn();
     battles.Settle();
@@ -33,7 +38,7 @@ void BattleTest::ListenFromNow() {
     battles.Watch([this](const QString& event) { log += event; });
 }
 
-QStringList BattleTest::Events(const QStringList& names) {
+QStringList BattleTest::EventLines(const QStringList& names) {
     QStringList seen = std::exchange(log, {});
     if (names.isEmpty()) return seen;
     erase_if(seen, [&](const QString& line) { return !names.contains(line.section(QLatin1Char(' '), 0, 0)); });

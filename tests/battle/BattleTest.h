@@ -14,7 +14,8 @@ class BattleTest : public ::testing::Test {
 protected:
     BattleTest() { BeginRun(); }
 
-    void Start() { battles.Start(); }
+    /// Until the player may act and the end of the battle is watched for, which begins ten frames after the start.
+    void Start();
     /// Ends the player's turn and goes on to the next one.
     void EndTurn();
     /// Plays a card, if need be at a position.
@@ -31,7 +32,8 @@ protected:
     void Release(int position, BG_Skill& skill, int target = 0);
 
     /// The events since the last call, as lines; only those that begin with one of the names, if there are any.
-    QStringList Events(const QStringList& names = {});
+    std::string Events(const QStringList& names = {}) { return EventLines(names).join('\n').toStdString(); }
+    QStringList EventLines(const QStringList& names = {});
     void ListenFromNow();
 
     /// How many numbers streams have given since the day began. They begin anew.

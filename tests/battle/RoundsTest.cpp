@@ -9,7 +9,7 @@ class Rounds : public BattleTest {
 protected:
     /// What happened, without the details: moments of roles, rounds, banners, blows and what the picture shows.
     std::string Story() {
-        return Events({"RoleActionEventsRequest", "RoundUpdate", "ShowReport", "PlayerRoundBegins", "PlayerRoundEnds",
+        return EventLines({"RoleActionEventsRequest", "RoundUpdate", "ShowReport", "PlayerRoundBegins", "PlayerRoundEnds",
                        "RoleAnimationEvents", "RoleUpdatePrediction", "ChangeHp", "RoleDeathEvents"})
             .replaceInStrings("RoleActionEventsRequest Role=", "")
             .replaceInStrings("TimePoint=", "")

@@ -182,7 +182,8 @@ BuffSystem::Step BuffSystem::Act(Entity& role, TimePoints timePoint, Check check
             if (check == Check::StunOrDeath && StopsTurn(*effect, role, timePoint)) return Step::Stopped;
         }
     }
-    reports.buffs.Influences.push_back(buffService.DeleteBuff(timePoint, role));
+    const InfluencePtr spent = buffService.DeleteBuff(timePoint, role);
+    if (!spent->BuffInfluences.front().IsEmpty()) reports.buffs.Influences.push_back(spent);
     return Step::Completed;
 }
 
