@@ -33,8 +33,8 @@ public:
     float Worth(const Services::RuntimeCard& card, Entity* target) const {
         const auto levels = card.OriginSkill->f_EffectLevelGroup();
         float worth = 0.1f;
-        for (const BG_SkillEffectGroup* group : levels.isEmpty() ? QList<BG_SkillEffectGroup*>()
-                                                                 : levels.front()->f_SkillEffectGroup())
+        for (const BG_SkillEffectGroup* group :
+             levels.isEmpty() ? QList<BG_SkillEffectGroup*>() : levels.front()->f_SkillEffectGroup())
             worth += Worth(Effect(*group), target);
         return worth / (0.5f + static_cast<float>(cards.GetPrice(card)));
     }
@@ -47,17 +47,23 @@ private:
             case SkillEffectType::RealDamage:
             case SkillEffectType::PercentRealDamage:
             case SkillEffectType::DrawCardsDamage:
-            case SkillEffectType::ShieldDamage: return WorthOfBlow(effect, amount, target);
+            case SkillEffectType::ShieldDamage:
+                return WorthOfBlow(effect, amount, target);
             case SkillEffectType::SelfDamage:
-            case SkillEffectType::RealSelfDamage: return static_cast<float>(-amount);
-            case SkillEffectType::Shield: return static_cast<float>(std::min(amount, Uncovered()));
+            case SkillEffectType::RealSelfDamage:
+                return static_cast<float>(-amount);
+            case SkillEffectType::Shield:
+                return static_cast<float>(std::min(amount, Uncovered()));
             case SkillEffectType::Curing: {
                 const auto& hurt = (target ? *target : player).Get<AttrComponent>();
                 return static_cast<float>(std::min(amount, hurt.MaxHp - hurt.CurrentHp)) * 0.8f;
             }
-            case SkillEffectType::DrawCard: return 3.0f * static_cast<float>(amount);
-            case SkillEffectType::IncreaseCost: return 5.0f * static_cast<float>(amount);
-            default: return 4;
+            case SkillEffectType::DrawCard:
+                return 3.0f * static_cast<float>(amount);
+            case SkillEffectType::IncreaseCost:
+                return 5.0f * static_cast<float>(amount);
+            default:
+                return 4;
         }
     }
 
@@ -101,8 +107,8 @@ AutoPlayer::Move AutoPlayer::ChooseMove(BattleRunner& battle) {
 
     const Judge judge(battle);
     for (Move& move : moves) move.worth = judge.Worth(*move.card, move.target);
-    const Move best = *std::max_element(moves.begin(), moves.end(),
-                                        [](const Move& a, const Move& b) { return a.worth < b.worth; });
+    const Move best =
+        *std::max_element(moves.begin(), moves.end(), [](const Move& a, const Move& b) { return a.worth < b.worth; });
     return best.worth > 0 ? best : Move();
 }
 

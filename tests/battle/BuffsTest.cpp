@@ -25,7 +25,8 @@ protected:
     std::string Held(int position) {
         QStringList held;
         if (const auto* component = At(position).Find<Components::BuffComponent>())
-            component->AllBuffs.Each([&](const BG_Buff& buff, int layers) { held += buff.Name() + QString::number(layers); });
+            component->AllBuffs.Each(
+                [&](const BG_Buff& buff, int layers) { held += buff.Name() + QString::number(layers); });
         return held.join(' ').toStdString();
     }
 
@@ -70,10 +71,11 @@ TEST_F(Buffs, KeepDebuffsAway) {
 
 TEST_F(Buffs, TurnIntoSomethingElse) {
     BG_Buff& frozen = NewBuff("Frozen", {});
-    BG_Buff& chill = NewBuff("Chill", {.rightNow = {{.does = Does::SelfDamage, .amount = 1, .on = On::Self}},
-                                       .turnsAt = 3,
-                                       .turnsInto = {{.amount = 5, .on = On::Self},
-                                                     {.does = Does::Buff, .amount = 2, .on = On::Self, .buffs = {&frozen}}}});
+    BG_Buff& chill =
+        NewBuff("Chill", {.rightNow = {{.does = Does::SelfDamage, .amount = 1, .on = On::Self}},
+                          .turnsAt = 3,
+                          .turnsInto = {{.amount = 5, .on = On::Self},
+                                        {.does = Does::Buff, .amount = 2, .on = On::Self, .buffs = {&frozen}}}});
     Give(5, chill, 2);
     EXPECT_EQ(Add(5, chill, 1),
               "[Damage(5:Wolf Chill 2>3),Damage(Chill of 5:Wolf: 5:Wolf -1/0=28),BuffTurn(5:Wolf Chill 3>0),"
@@ -97,9 +99,9 @@ TEST_F(Buffs, SpendTheirLayersByPriority) {
 }
 
 TEST_F(Buffs, ActInOrderAtTheirMoment) {
-    BG_Buff& poison = NewBuff("Poison", {.type = BuffType::DeBuff,
-                                         .spendsAt = TimePoints::RoundEnd,
-                                         .roundEnd = {{.amount = 2, .on = On::Self}}});
+    BG_Buff& poison = NewBuff(
+        "Poison",
+        {.type = BuffType::DeBuff, .spendsAt = TimePoints::RoundEnd, .roundEnd = {{.amount = 2, .on = On::Self}}});
     BG_Buff& moss = NewBuff("Moss", {.roundEnd = {{.does = Does::Buff, .amount = 1, .on = On::Self, .buffs = {&a}}}});
     BG_Buff& cure = NewBuff("Cure", {.roundEnd = {{.does = Does::Purify, .amount = 9, .on = On::Self}}});
     for (BG_Buff* buff : {&moss, &cure, &poison}) Give(5, *buff, 3);
@@ -118,7 +120,8 @@ TEST_F(Buffs, ActInOrderAtTheirMoment) {
 }
 
 TEST_F(Buffs, ACorrectionEndsTheMoment) {
-    BG_Buff& might = NewBuff("Might", {.spendsAt = TimePoints::OnAttack, .onAttack = {{.does = Does::DamageCorrection, .amount = 1}}});
+    BG_Buff& might = NewBuff(
+        "Might", {.spendsAt = TimePoints::OnAttack, .onAttack = {{.does = Does::DamageCorrection, .amount = 1}}});
     BG_Buff& pain = NewBuff("Pain", {.spendsAt = TimePoints::OnAttack, .onAttack = {{.amount = 1, .on = On::Self}}});
     Give(5, pain, 2);
     Give(5, might, 2);
@@ -190,7 +193,8 @@ TEST_F(Buffs, PurifyTellsOneChangeForEachRole) {
 }
 
 TEST_F(Buffs, LiftTheirDrawLimitHoweverTheyEnd) {
-    BG_Buff& dread = NewBuff("Dread", {.type = BuffType::DeBuff, .rightNow = {{.does = Does::DrawLimite, .amount = 1, .on = On::Self}}});
+    BG_Buff& dread = NewBuff(
+        "Dread", {.type = BuffType::DeBuff, .rightNow = {{.does = Does::DrawLimite, .amount = 1, .on = On::Self}}});
     SetHero(100, QList<BG_Skill*>(9, &rest));
     Start();
     auto& hand = battles.Get<Services::HandCardService>();

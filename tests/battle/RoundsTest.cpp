@@ -1,4 +1,6 @@
+#include "battle/headless/AutoPlayer.h"
 #include "battle/rules/BattleClasses.h"
+#include "run/services/RandomService.h"
 #include "tests/battle/BattleTest.h"
 
 // Whose turn it is, what happens in it and in which order.
@@ -9,8 +11,9 @@ class Rounds : public BattleTest {
 protected:
     /// What happened, without the details: moments of roles, rounds, banners, blows and what the picture shows.
     std::string Story() {
-        return EventLines({"RoleActionEventsRequest", "RoundUpdate", "ShowReport", "PlayerRoundBegins", "PlayerRoundEnds",
-                       "RoleAnimationEvents", "RoleUpdatePrediction", "ChangeHp", "RoleDeathEvents"})
+        return EventLines({"RoleActionEventsRequest", "RoundUpdate", "ShowReport", "PlayerRoundBegins",
+                           "PlayerRoundEnds", "RoleAnimationEvents", "RoleUpdatePrediction", "ChangeHp",
+                           "RoleDeathEvents"})
             .replaceInStrings("RoleActionEventsRequest Role=", "")
             .replaceInStrings("TimePoint=", "")
             .join('\n')
@@ -64,6 +67,128 @@ RoleUpdatePrediction Role=3:Ada 5=[Damage 6..6x1]
 RoleUpdatePrediction Role=5:Wolf 3=[Damage 4..4x1]
 1:Hero ReShuffle
 PlayerRoundBegins RoundCount=2)");
+}
+
+TEST_F(Rounds, GoOnWhenNothingIsShown) {
+    // A stunned mate and enemies who do nothing visible: the queue runs dry between the turns.
+    BG_Skill& strike = NewSkill("Strike", {{.amount = 1}});
+    BG_Skill& think = NewSkill("Think", {{.does = Does::DrawLimite, .on = On::Null}});
+    BG_Buff& stun = NewBuff("Stun", {.roundStart = {{.does = Does::Vertigo, .on = On::Self}}});
+    SetHero(50, {&strike});
+    AddMate(NewRole("Ada", 20, {&strike}), 2);
+    AddMate(NewRole("Bo", 20, {&strike}), 4);
+    SetEnemies({&NewRole("Owl", 20, {&think}), &NewRole("Wolf", 20, {&strike})});
+    Start();
+    Give(2, stun, 1);
+    battles.PassFrames(100);
+    ListenFromNow();
+    EndTurn();
+    const QStringList turns =
+        EventLines({"RoleActionEventsRequest"}).filter("RoundEnd").replaceInStrings(" TimePoint=RoundEnd", "");
+    EXPECT_EQ(turns.join('\n').remove("RoleActionEventsRequest Role=").toStdString(),
+              "1:Hero\n2:Ada\n4:Bo\n5:Owl\n6:Wolf");
+    EXPECT_EQ(battles.Get<Services::PlayerTurn>().GetRoundCount(), 2);
+}
+
+TEST_F(Rounds, SkipWhoeverDiesBeforeTheTurn) {
+    BG_Skill& strike = NewSkill("Strike", {{.amount = 1}});
+    BG_Buff& poison = NewBuff("Poison", {.campRoundStart = {{.amount = 20, .on = On::Self}}});
+    SetHero(50, {&strike});
+    SetEnemies({&NewRole("Wolf", 20, {&strike}), &NewRole("Cub", 20, {&strike})});
+    Start();
+    Give(5, poison, 1);
+    ListenFromNow();
+    EndTurn();
+    EXPECT_EQ(HpOf(1), 49);
+    EXPECT_FALSE(QString::fromStdString(Events()).contains("Role=5:Wolf TimePoint=RoundStart"));
+}
+
+TEST_F(Rounds, EndWithTheBattle) {
+    // The last enemy falls as the player's turn ends: no other round begins.
+    BG_Skill& strike = NewSkill("Strike", {{.amount = 1}});
+    BG_Buff& curse = NewBuff("Curse", {.roundEnd = {{.amount = 99, .on = On::EnemyAll}}});
+    SetHero(50, {&strike});
+    SetEnemies({&NewRole("Wolf", 20, {&strike})});
+    Start();
+    Give(1, curse, 1);
+    ListenFromNow();
+    EndTurn();
+    EXPECT_TRUE(battles.IsVictory());
+    EXPECT_EQ(Events({"ShowReport", "RoundUpdate", "BattleEnds", "StartStory"}),
+              "RoundUpdate IsPlayerRound=false\nShowReport reportType=BattleVictory\n"
+              "BattleEnds IsVictory=true IsLastDay=false\nStartStory triggerPoint=OutBattle");
+}
+
+TEST_F(Rounds, ClearWhatBelongsToThePlayersTurn) {
+    BG_Skill& strike = NewSkill("Strike", {{.amount = 1}});
+    SetHero(50, QList<BG_Skill*>(12, &strike));
+    SetEnemies({&NewRole("Wolf", 20, {&strike})});
+    Start();
+    At(1).Get<Components::HolyRelicComponent>().CostCorrection = -1;
+    At(1).Get<Components::PlayerControlComponent>().SuckBlood = true;
+    At(1).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(5), &At(1));
+    battles->EndTurn();
+    EXPECT_THROW(battles->EndTurn(), Fault);
+    EXPECT_EQ(battles.Get<Services::HandCardService>().GetCurCosts(), 0);
+    EXPECT_EQ(At(1).Get<Components::HolyRelicComponent>().CostCorrection, 0);
+    EXPECT_FALSE(At(1).Get<Components::PlayerControlComponent>().SuckBlood);
+    EXPECT_TRUE(At(1).Has<Components::DamageInfoComponent>());
+    battles.Settle();
+    EXPECT_FALSE(At(1).Has<Components::DamageInfoComponent>());
+    EXPECT_EQ(battles.Get<Services::HandCardService>().GetCurCosts(), 3);
+    EXPECT_EQ(battles.Get<Services::HandCardService>().GetHandCards().size(), 5u);
+}
+
+/// A fight with everything in it: reserves, a lent partner who waits, buffs that hurt, thorns, blows at random.
+void PrepareMelee(const QString& seed) {
+    BeginRun(seed);
+    BG_Buff& poison = NewBuff(
+        "Poison",
+        {.type = BuffType::DeBuff, .spendsAt = TimePoints::RoundStart, .roundStart = {{.amount = 1, .on = On::Self}}});
+    BG_Buff& thorns = NewBuff("Thorns", {.beAttacked = {{.amount = 1}}});
+    BG_Buff& stun = NewBuff("Stun", {.type = BuffType::DeBuff,
+                                     .spendsAt = TimePoints::RoundStart,
+                                     .roundStart = {{.does = Does::Vertigo, .on = On::Self}}});
+    BG_Skill& strike = NewSkill("Strike", {{.amount = 4, .most = 8}});
+    BG_Skill& storm =
+        NewSkill("Storm", {{.amount = 2, .most = 4, .on = On::EnemyRandom, .hits = 2},
+                           {.does = Does::Debuff, .amount = 1, .most = 3, .on = On::Asbefore, .buffs = {&poison}}});
+    BG_Skill& bash =
+        NewSkill("Bash", {{.amount = 3}, {.does = Does::Debuff, .amount = 1, .buffs = {&stun}}}, {.costs = 2});
+    BG_Skill& sweep =
+        NewSkill("Sweep", {{.amount = 3, .on = On::EnemyAll}, {.does = Does::DrawCard, .amount = 1, .on = On::Self}});
+    BG_Skill& guard = NewSkill("Guard", {{.does = Does::Shield, .amount = 4, .most = 7, .on = On::OurAll}},
+                               {.type = SkillType::Skill});
+    BG_Skill& shell = NewSkill("Shell", {{.does = Does::Buff, .amount = 1, .on = On::Self, .buffs = {&thorns}}});
+    SetHero(60, {&strike, &strike, &strike, &storm, &storm, &bash, &sweep, &guard, &guard});
+    AddMate(NewRole("Ada", 20, {&strike, &storm}, {.weights = {60, 40}}), 2);
+    AddMate(NewRole("Bo", 15, {&guard, &bash}), 3);
+    const auto wolf = [&](const char* name) {
+        return &NewRole(name, 16, {&strike, &shell, &storm}, {.weights = {50, 20, 30}});
+    };
+    SetEnemies({wolf("A"), wolf("B"), wolf("C"), wolf("D"), wolf("E"), wolf("F")},
+               {&NewRole("Lent", 12, {&strike}), &NewRole("Late", 12, {&sweep}, {.buffs = {{&thorns, 2}}})});
+}
+
+TEST_F(Rounds, DoNotDependOnHowLongTheyAreShown) {
+    for (int seed = 0; seed < 25; ++seed) {
+        QStringList first;
+        for (const int frames : {1, 5, 30}) {
+            PrepareMelee(QString::number(seed));
+            battles.SetFramesOfAPicture(frames);
+            Start();
+            AutoPlayer player(AutoPlayer::Style::Random, seed);
+            QStringList states = battles->State();
+            for (int round = 0; round < 40 && !battles.IsOver(); ++round) {
+                player.TakeTurn(battles);
+                states += battles->State();
+            }
+            EXPECT_TRUE(battles.IsOver());
+            if (frames == 1) first = states;
+            ASSERT_EQ(states.join('\n').toStdString(), first.join('\n').toStdString())
+                << seed << " shown for " << frames;
+        }
+    }
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

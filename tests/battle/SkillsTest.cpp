@@ -52,25 +52,50 @@ TEST_F(Skills, DealExactAmounts) {
         {"more than there is", {.amount = 50}, 20, 0, {}, {}, "Damage(5:Wolf -20/0=0)"},
         {"past the shield", {.does = Does::RealDamage, .amount = 7}, 30, 10, {}, {}, "Damage(5:Wolf -7/0=23)"},
         {"a buff past the shield", {.amount = 7}, 30, 10, {{&needle, 1}}, {}, "Damage(5:Wolf -7/0=23)"},
-        {"three hits", {.amount = 4, .hits = 3}, 30, 5, {}, {},
+        {"three hits",
+         {.amount = 4, .hits = 3},
+         30,
+         5,
+         {},
+         {},
          "Damage(5:Wolf 0/-4=30 5:Wolf -3/-1=27 5:Wolf -4/0=23)"},
         {"buffs of both", {.amount = 10}, 30, 0, {{&might, 2}}, {{&hide, 1}}, "Damage(5:Wolf -19/0=11)"},
         {"rounded as floats are", {.amount = 50}, 200, 0, {{&fury, 1}}, {{&open, 1}}, "Damage(5:Wolf -119/0=81)"},
         {"a fixed amount", {.amount = 50}, 30, 0, {{&might, 9}}, {{&stone, 1}}, "Damage(5:Wolf -1/0=29)"},
         {"bounds the wrong way round", {.amount = 9, .most = 5}, 30, 0, {}, {}, "Damage(5:Wolf -5/0=25)"},
-        {"a tenth of the maximum", {.does = Does::PercentRealDamage, .amount = 1, .factor = 0.1f}, 30, 9, {}, {},
+        {"a tenth of the maximum",
+         {.does = Does::PercentRealDamage, .amount = 1, .factor = 0.1f},
+         30,
+         9,
+         {},
+         {},
          "Damage(5:Wolf -3/0=27)"},
-        {"but no less than", {.does = Does::PercentRealDamage, .amount = 12, .factor = 0.1f}, 30, 9, {}, {},
+        {"but no less than",
+         {.does = Does::PercentRealDamage, .amount = 12, .factor = 0.1f},
+         30,
+         9,
+         {},
+         {},
          "Damage(5:Wolf -12/0=18)"},
         {"the striker's shield", {.does = Does::ShieldDamage}, 30, 0, {}, {}, "Damage(5:Wolf -4/0=26)"},
-        {"two for each card to draw", {.does = Does::DrawCardsDamage, .factor = 2}, 30, 0, {}, {},
+        {"two for each card to draw",
+         {.does = Does::DrawCardsDamage, .factor = 2},
+         30,
+         0,
+         {},
+         {},
          "Damage(5:Wolf 0/0=30)"},
         {"healing", {.does = Does::Curing, .amount = 6}, 12, 0, {{&care, 1}}, {}, "Curing(5:Wolf 12/0=24)"},
         {"healing to the maximum", {.does = Does::Curing, .amount = 15}, 20, 0, {}, {}, "Curing(5:Wolf 10/0=30)"},
         {"healing above it", {.does = Does::Curing, .amount = 15}, 40, 0, {}, {}, "Curing(5:Wolf 0/0=40)"},
         {"a shield", {.does = Does::Shield, .amount = 5}, 30, 1, {{&care, 3}}, {}, "Shield(5:Wolf 0/11=30)"},
         {"half a shield", {.does = Does::ShieldTimes, .factor = 0.5f}, 30, 5, {}, {}, "Shield(5:Wolf 0/-2.5=30)"},
-        {"shield taken away", {.does = Does::ReduceShield, .amount = -8}, 30, 5, {{&care, 3}}, {},
+        {"shield taken away",
+         {.does = Does::ReduceShield, .amount = -8},
+         30,
+         5,
+         {{&care, 3}},
+         {},
          "Shield(5:Wolf 0/-8=30)"},
     };
     for (const Case& one : cases) {
@@ -100,8 +125,9 @@ TEST_F(Skills, ShieldsHaveLimits) {
 TEST_F(Skills, DamageBecomesAShield) {
     Start();
     const Deed shield = {.does = Does::GetShieldByDamage, .on = On::Self};
-    EXPECT_EQ(Report({shield, {.amount = 6, .hits = 2}, {.does = Does::SelfDamage, .amount = 3, .on = On::Self}, shield}),
-              "Shield(1:Hero 0/0=100),Damage(5:Wolf -6/0=24 5:Wolf -6/0=18),Damage(1:Hero -3/0=97),Shield(1:Hero 0/12=97)");
+    EXPECT_EQ(
+        Report({shield, {.amount = 6, .hits = 2}, {.does = Does::SelfDamage, .amount = 3, .on = On::Self}, shield}),
+        "Shield(1:Hero 0/0=100),Damage(5:Wolf -6/0=24 5:Wolf -6/0=18),Damage(1:Hero -3/0=97),Shield(1:Hero 0/12=97)");
 }
 
 TEST_F(Skills, RelicsAndTalentsAddToTheMainRolesDamageOnly) {
@@ -124,8 +150,8 @@ TEST_F(Skills, FindTheirTargets) {
         const char *ofHero, *ofWolf;  // each aimed at the wolf
     };
     const Case cases[] = {
-        {On::OurSingle, "5", "5"},     {On::OurAll, "1 2 3", "5 6"},  {On::EnemySingle, "5", "5"},
-        {On::EnemyAll, "5 6", "1 2 3"}, {On::Self, "1", "5"},          {On::Player, "1", "1"},
+        {On::OurSingle, "5", "5"},      {On::OurAll, "1 2 3", "5 6"}, {On::EnemySingle, "5", "5"},
+        {On::EnemyAll, "5 6", "1 2 3"}, {On::Self, "1", "5"},         {On::Player, "1", "1"},
         {On::OurMatesSingle, "5", "5"}, {On::Null, "", ""},
     };
     Start();
@@ -133,7 +159,8 @@ TEST_F(Skills, FindTheirTargets) {
         for (const int from : {1, 5}) {
             ListenFromNow();
             Release(from, NewSkill("Trial", {{.does = Does::Shield, .amount = 1, .on = one.on}}), 5);
-            const QString positions = EventLines({"RoleAnimationEvents"}).first().section("Positions=", 1).section(' ', 0, 0);
+            const QString positions =
+                EventLines({"RoleAnimationEvents"}).first().section("Positions=", 1).section(' ', 0, 0);
             EXPECT_EQ(QString(positions).remove('[').remove(']').replace(',', ' ').toStdString(),
                       from == 1 ? one.ofHero : one.ofWolf)
                 << ToText(one.on).toStdString() << " of " << from;
@@ -144,7 +171,8 @@ TEST_F(Skills, RememberTheirTargets) {
     Start();
     EXPECT_EQ(Report({{.amount = 1, .on = On::EnemyAll}, {.amount = 2, .on = On::Asbefore}}),
               "Damage(5:Wolf -1/0=29 6:Cub -1/0=9),Damage(5:Wolf -2/0=27 6:Cub -2/0=7)");
-    EXPECT_EQ(Report({{.amount = 3, .on = On::Asbefore}}), "Damage(5:Wolf -3/0=24 6:Cub -3/0=4)") << "also the last skill's";
+    EXPECT_EQ(Report({{.amount = 3, .on = On::Asbefore}}), "Damage(5:Wolf -3/0=24 6:Cub -3/0=4)")
+        << "also the last skill's";
 }
 
 TEST_F(Skills, ShowWhatBelongsTogetherAsOne) {
@@ -167,8 +195,8 @@ TEST_F(Skills, ShowWhatBelongsTogetherAsOne) {
         Start();
         QString positions;
         QStringList segments;
-        const auto subscription =
-            battles.Get<EventBus>().Subscribe<Events::RoleAnimationEvents>([&](const Events::RoleAnimationEvents& shown) {
+        const auto subscription = battles.Get<EventBus>().Subscribe<Events::RoleAnimationEvents>(
+            [&](const Events::RoleAnimationEvents& shown) {
                 positions = EventText::Text(shown.TargetRolePos);
                 for (const int segment : shown.EffectSegments) segments += QString::number(segment);
             });
@@ -194,7 +222,8 @@ TEST_F(Skills, TellWhoWasHurtAndByWhom) {
     Start();
     Attr(6).Shield = 9;
     ListenFromNow();
-    Release(1, NewSkill("Sweep", {{.amount = 2, .on = On::EnemyAll}, {.does = Does::SelfDamage, .amount = 1, .on = On::Self}}));
+    Release(1, NewSkill("Sweep",
+                        {{.amount = 2, .on = On::EnemyAll}, {.does = Does::SelfDamage, .amount = 1, .on = On::Self}}));
     EXPECT_EQ(Events({"RoleActionEvents", "RoleAnimationEvents", "BuffUIInfo", "ComboCountAdd"}),
               "RoleActionEvents Role=1:Hero TimePoint=DOHarmTOEnemy\n"
               "RoleActionEvents Role=1:Hero TimePoint=DOHarmTOEnemy\n"
@@ -219,10 +248,11 @@ TEST_F(Skills, AreAnsweredAfterEachHit) {
     Give(5, thorns, 2);
     ListenFromNow();
     Release(1, NewSkill("Flurry", {{.amount = 1, .hits = 2}}), 5);
-    EXPECT_EQ(Events({"BuffAnimationInfo", "BuffUIInfo"}),
-              "BuffAnimationInfo AllInfos=[Thorns: 1:Hero -4/0=96,Thorns: 1:Hero -4/0=92]\n"
-              "BuffUIInfo Influences=[Damage(5:Wolf -1/0=29 5:Wolf -1/0=28),CounterAttack(Thorns of 5:Wolf: 1:Hero -4/0=96),"
-              "CounterAttack(Thorns of 5:Wolf: 1:Hero -4/0=92)]");
+    EXPECT_EQ(
+        Events({"BuffAnimationInfo", "BuffUIInfo"}),
+        "BuffAnimationInfo AllInfos=[Thorns: 1:Hero -4/0=96,Thorns: 1:Hero -4/0=92]\n"
+        "BuffUIInfo Influences=[Damage(5:Wolf -1/0=29 5:Wolf -1/0=28),CounterAttack(Thorns of 5:Wolf: 1:Hero -4/0=96),"
+        "CounterAttack(Thorns of 5:Wolf: 1:Hero -4/0=92)]");
     Give(5, daze, 1);
     EXPECT_EQ(Report({{.amount = 1}}), "Damage(5:Wolf -1/0=27)") << "too dazed to strike back";
     Give(1, thorns, 1);
