@@ -38,7 +38,7 @@ void BattleTest::ListenFromNow() {
     battles.Watch([this](const QString& event) { log += event; });
 }
 
-QStringList BattleTest::EventLines(const QStringList& names) {
+QStringList BattleTest::Events(const QStringList& names) {
     QStringList seen = std::exchange(log, {});
     if (names.isEmpty()) return seen;
     erase_if(seen, [&](const QString& line) { return !names.contains(line.section(QLatin1Char(' '), 0, 0)); });

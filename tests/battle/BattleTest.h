@@ -32,8 +32,9 @@ protected:
     void Release(int position, BG_Skill& skill, int target = 0);
 
     /// The events since the last call, as lines; only those that begin with one of the names, if there are any.
-    std::string Events(const QStringList& names = {}) { return EventLines(names).join('\n').toStdString(); }
-    QStringList EventLines(const QStringList& names = {});
+    QStringList Events(const QStringList& names = {});
+    /// The same as one text, which a failing test prints readably.
+    std::string Told(const QStringList& names = {}) { return Events(names).join('\n').toStdString(); }
     void ListenFromNow();
 
     /// How many numbers streams have given since the day began. They begin anew.

@@ -92,7 +92,7 @@ TEST_F(Buffs, SpendTheirLayersByPriority) {
     BG_Buff& all = lasting("All", 1, CostLayerType::All);
     for (BG_Buff* buff : {&late, &half, &all, &a}) Give(5, *buff, 5);
     Reach(5, TimePoints::RoundEnd);
-    EXPECT_EQ(Events({"BuffUIInfo"}), "BuffUIInfo Influences=[Damage(5:Wolf All 5>0+Half 5>3+Late 5>4)]");
+    EXPECT_EQ(Told({"BuffUIInfo"}), "BuffUIInfo Influences=[Damage(5:Wolf All 5>0+Half 5>3+Late 5>4)]");
     EXPECT_EQ(Held(5), "Late4 Half3 A5");
     for (int i = 0; i < 3; ++i) Reach(5, TimePoints::RoundEnd);
     EXPECT_EQ(Held(5), "Late1 Half1 A5") << "half of one is nothing";
@@ -114,7 +114,7 @@ TEST_F(Buffs, ActInOrderAtTheirMoment) {
     ListenFromNow();
     Reach(5, TimePoints::RoundEnd);
     EXPECT_EQ(HpOf(5), 24);
-    EXPECT_EQ(Events({"BuffAnimationInfo", "BuffUIInfo"}),
+    EXPECT_EQ(Told({"BuffAnimationInfo", "BuffUIInfo"}),
               "BuffAnimationInfo AllInfos=[Poison: 5:Wolf -6/0=24]\n"
               "BuffUIInfo Influences=[Buff(5:Wolf A 3>6),Damage(5:Wolf Poison 3>2)]");
 }
@@ -138,12 +138,12 @@ TEST_F(Buffs, StunTakesTheTurn) {
     BG_Buff& poison = NewBuff("Poison", {.type = BuffType::DeBuff, .roundStart = {{.amount = 30, .on = On::Self}}});
     Give(5, stun, 1);
     Reach(5, TimePoints::RoundStart);
-    EXPECT_EQ(Events({"RoleActionEvents"}),
+    EXPECT_EQ(Told({"RoleActionEvents"}),
               "RoleActionEvents Role=5:Wolf TimePoint=RoundStart\nRoleActionEvents Role=5:Wolf TimePoint=RoundEnd");
     EXPECT_EQ(Held(5), "");
     Give(6, poison, 1);
     Reach(6, TimePoints::RoundStart);
-    EXPECT_EQ(Events({"RoleActionEvents"}),
+    EXPECT_EQ(Told({"RoleActionEvents"}),
               "RoleActionEvents Role=6:Cub TimePoint=RoundStart\nRoleActionEvents Role=6:Cub TimePoint=Dying\n"
               "RoleActionEvents Role=6:Cub TimePoint=RoundEnd");
 }
@@ -155,7 +155,7 @@ TEST_F(Buffs, SidesLoseTheirShieldsAfterTheirBuffsHaveActed) {
     Attr(6).Shield = 3;
     Attr(1).Shield = 5;
     Reach(5, TimePoints::CampRoundStart);
-    EXPECT_EQ(Events({"BuffAnimationInfo"}), "BuffAnimationInfo AllInfos=[Shell: 6:Cub 0/4=10,Shell: 5:Wolf 0/4=30]")
+    EXPECT_EQ(Told({"BuffAnimationInfo"}), "BuffAnimationInfo AllInfos=[Shell: 6:Cub 0/4=10,Shell: 5:Wolf 0/4=30]")
         << "the last one first";
     EXPECT_EQ(ShieldOf(6), 0);
     EXPECT_EQ(ShieldOf(1), 5);
@@ -189,7 +189,7 @@ TEST_F(Buffs, PurifyTellsOneChangeForEachRole) {
     BG_Buff& chill = NewBuff("Chill", {.type = BuffType::DeBuff});
     Give(6, chill, 3);
     Release(1, NewSkill("Wash", {{.does = Does::Purify, .amount = 1, .on = On::EnemyAll}}));
-    EXPECT_EQ(Events({"BuffUIInfo"}), "BuffUIInfo Influences=[Purify(5:Wolf 6:Cub Chill 3>2)]");
+    EXPECT_EQ(Told({"BuffUIInfo"}), "BuffUIInfo Influences=[Purify(5:Wolf 6:Cub Chill 3>2)]");
 }
 
 TEST_F(Buffs, LiftTheirDrawLimitHoweverTheyEnd) {

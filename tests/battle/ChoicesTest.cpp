@@ -19,7 +19,8 @@ protected:
     }
 
     BG_Buff& chill = NewBuff("Chill", {.type = BuffType::DeBuff});
-    BG_Skill& bite = NewSkill("Bite", {{.amount = 3, .most = 5, .hits = 2}, {.does = Does::Debuff, .amount = 1, .buffs = {&chill}}});
+    BG_Skill& bite =
+        NewSkill("Bite", {{.amount = 3, .most = 5, .hits = 2}, {.does = Does::Debuff, .amount = 1, .buffs = {&chill}}});
     BG_Skill& howl = NewSkill("Howl", {{.does = Does::Buff, .amount = 2, .on = On::OurAll, .buffs = {&chill}}});
     BG_Skill& sweep = NewSkill("Sweep", {{.amount = 1, .on = On::EnemyAll}});
     BG_Skill& guard = NewSkill("Guard", {{.does = Does::Shield, .amount = 1, .on = On::Self}});
@@ -33,7 +34,7 @@ TEST_F(Choices, PlayAGroupOfSkillsInOrder) {
         const QString meant = Attr(5).NextSkill->Name();
         ListenFromNow();
         EndTurn();
-        done += EventLines({"RoleAnimationEvents"}).first().section(' ', 3, 3);
+        done += Events({"RoleAnimationEvents"}).first().section(' ', 3, 3);
         EXPECT_EQ(done.last(), meant);
     }
     EXPECT_EQ(done.join(' ').toStdString(), "Bite Howl Sweep Bite Howl");
@@ -80,7 +81,8 @@ TEST_F(Choices, AreShownWithoutBeingDone) {
 }
 
 TEST_F(Choices, KeepTheTargetThatWasShownWhileItLives) {
-    for (int position = 2; position <= 4; ++position) AddMate(NewRole(QString::number(position), 90, {&guard}), position);
+    for (int position = 2; position <= 4; ++position)
+        AddMate(NewRole(QString::number(position), 90, {&guard}), position);
     SetEnemies({&NewRole("Wolf", 90, {&bite})});
     for (int seed = 0; seed < 8; ++seed) {
         Services::RandomService::UpdataDaySeeds(seed);
@@ -89,7 +91,10 @@ TEST_F(Choices, KeepTheTargetThatWasShownWhileItLives) {
         ListenFromNow();
         EndTurn();
         const int position = shown.Get<Components::AttrComponent>().Position;
-        EXPECT_TRUE(EventLines({"RoleAnimationEvents"}).filter("Wolf").first().contains(QStringLiteral("Positions=[[%1,").arg(position)));
+        EXPECT_TRUE(Events({"RoleAnimationEvents"})
+                        .filter("Wolf")
+                        .first()
+                        .contains(QStringLiteral("Positions=[[%1,").arg(position)));
     }
     Start();
     Entity& shown = *Attr(5).NextSkillTarget;
@@ -98,7 +103,10 @@ TEST_F(Choices, KeepTheTargetThatWasShownWhileItLives) {
     Attr(position).CurrentHp = 0;
     ListenFromNow();
     EndTurn();
-    EXPECT_FALSE(EventLines({"RoleAnimationEvents"}).filter("Wolf").first().contains(QStringLiteral("Positions=[[%1,").arg(position)));
+    EXPECT_FALSE(Events({"RoleAnimationEvents"})
+                     .filter("Wolf")
+                     .first()
+                     .contains(QStringLiteral("Positions=[[%1,").arg(position)));
 }
 
 TEST_F(Choices, DrawOneNumberForEachDecision) {

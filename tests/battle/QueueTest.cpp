@@ -13,7 +13,8 @@ class Queue : public ::testing::Test {
 protected:
     Queue() {
         queue.StartSystem();
-        subscriptions += events.Subscribe<AnimationQueueFinish>([this](const AnimationQueueFinish&) { story += "finish "; });
+        subscriptions +=
+            events.Subscribe<AnimationQueueFinish>([this](const AnimationQueueFinish&) { story += "finish "; });
     }
 
     /// A message that ends when told to, or at once.

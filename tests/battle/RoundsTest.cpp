@@ -11,9 +11,8 @@ class Rounds : public BattleTest {
 protected:
     /// What happened, without the details: moments of roles, rounds, banners, blows and what the picture shows.
     std::string Story() {
-        return EventLines({"RoleActionEventsRequest", "RoundUpdate", "ShowReport", "PlayerRoundBegins",
-                           "PlayerRoundEnds", "RoleAnimationEvents", "RoleUpdatePrediction", "ChangeHp",
-                           "RoleDeathEvents"})
+        return Events({"RoleActionEventsRequest", "RoundUpdate", "ShowReport", "PlayerRoundBegins", "PlayerRoundEnds",
+                       "RoleAnimationEvents", "RoleUpdatePrediction", "ChangeHp", "RoleDeathEvents"})
             .replaceInStrings("RoleActionEventsRequest Role=", "")
             .replaceInStrings("TimePoint=", "")
             .join('\n')
@@ -84,7 +83,7 @@ TEST_F(Rounds, GoOnWhenNothingIsShown) {
     ListenFromNow();
     EndTurn();
     const QStringList turns =
-        EventLines({"RoleActionEventsRequest"}).filter("RoundEnd").replaceInStrings(" TimePoint=RoundEnd", "");
+        Events({"RoleActionEventsRequest"}).filter("RoundEnd").replaceInStrings(" TimePoint=RoundEnd", "");
     EXPECT_EQ(turns.join('\n').remove("RoleActionEventsRequest Role=").toStdString(),
               "1:Hero\n2:Ada\n4:Bo\n5:Owl\n6:Wolf");
     EXPECT_EQ(battles.Get<Services::PlayerTurn>().GetRoundCount(), 2);
@@ -100,7 +99,7 @@ TEST_F(Rounds, SkipWhoeverDiesBeforeTheTurn) {
     ListenFromNow();
     EndTurn();
     EXPECT_EQ(HpOf(1), 49);
-    EXPECT_FALSE(QString::fromStdString(Events()).contains("Role=5:Wolf TimePoint=RoundStart"));
+    EXPECT_FALSE(QString::fromStdString(Told()).contains("Role=5:Wolf TimePoint=RoundStart"));
 }
 
 TEST_F(Rounds, EndWithTheBattle) {
@@ -114,7 +113,7 @@ TEST_F(Rounds, EndWithTheBattle) {
     ListenFromNow();
     EndTurn();
     EXPECT_TRUE(battles.IsVictory());
-    EXPECT_EQ(Events({"ShowReport", "RoundUpdate", "BattleEnds", "StartStory"}),
+    EXPECT_EQ(Told({"ShowReport", "RoundUpdate", "BattleEnds", "StartStory"}),
               "RoundUpdate IsPlayerRound=false\nShowReport reportType=BattleVictory\n"
               "BattleEnds IsVictory=true IsLastDay=false\nStartStory triggerPoint=OutBattle");
 }

@@ -20,7 +20,7 @@ protected:
     std::string Report(const Deeds& deeds, int from = 1, int target = 5) {
         ListenFromNow();
         Release(from, NewSkill("Trial", deeds), target);
-        const QStringList reports = EventLines({"BuffUIInfo"});
+        const QStringList reports = Events({"BuffUIInfo"});
         return reports.isEmpty() ? "" : reports.last().mid(23).chopped(1).toStdString();
     }
 
@@ -160,7 +160,7 @@ TEST_F(Skills, FindTheirTargets) {
             ListenFromNow();
             Release(from, NewSkill("Trial", {{.does = Does::Shield, .amount = 1, .on = one.on}}), 5);
             const QString positions =
-                EventLines({"RoleAnimationEvents"}).first().section("Positions=", 1).section(' ', 0, 0);
+                Events({"RoleAnimationEvents"}).first().section("Positions=", 1).section(' ', 0, 0);
             EXPECT_EQ(QString(positions).remove('[').remove(']').replace(',', ' ').toStdString(),
                       from == 1 ? one.ofHero : one.ofWolf)
                 << ToText(one.on).toStdString() << " of " << from;
@@ -207,7 +207,7 @@ TEST_F(Skills, ShowWhatBelongsTogetherAsOne) {
     Start();
     ListenFromNow();
     Release(1, NewSkill("Wild", {any, any}));
-    EXPECT_EQ(EventLines({"RoleAnimationEvents"}).first().section("Positions=", 1).section(' ', 0, 0).count(','), 1)
+    EXPECT_EQ(Events({"RoleAnimationEvents"}).first().section("Positions=", 1).section(' ', 0, 0).count(','), 1)
         << "blows at random follow each other";
 }
 
@@ -224,7 +224,7 @@ TEST_F(Skills, TellWhoWasHurtAndByWhom) {
     ListenFromNow();
     Release(1, NewSkill("Sweep",
                         {{.amount = 2, .on = On::EnemyAll}, {.does = Does::SelfDamage, .amount = 1, .on = On::Self}}));
-    EXPECT_EQ(Events({"RoleActionEvents", "RoleAnimationEvents", "BuffUIInfo", "ComboCountAdd"}),
+    EXPECT_EQ(Told({"RoleActionEvents", "RoleAnimationEvents", "BuffUIInfo", "ComboCountAdd"}),
               "RoleActionEvents Role=1:Hero TimePoint=DOHarmTOEnemy\n"
               "RoleActionEvents Role=1:Hero TimePoint=DOHarmTOEnemy\n"
               "ComboCountAdd comboType=MainRoleGetDamage count=1\n"
@@ -249,7 +249,7 @@ TEST_F(Skills, AreAnsweredAfterEachHit) {
     ListenFromNow();
     Release(1, NewSkill("Flurry", {{.amount = 1, .hits = 2}}), 5);
     EXPECT_EQ(
-        Events({"BuffAnimationInfo", "BuffUIInfo"}),
+        Told({"BuffAnimationInfo", "BuffUIInfo"}),
         "BuffAnimationInfo AllInfos=[Thorns: 1:Hero -4/0=96,Thorns: 1:Hero -4/0=92]\n"
         "BuffUIInfo Influences=[Damage(5:Wolf -1/0=29 5:Wolf -1/0=28),CounterAttack(Thorns of 5:Wolf: 1:Hero -4/0=96),"
         "CounterAttack(Thorns of 5:Wolf: 1:Hero -4/0=92)]");

@@ -49,7 +49,7 @@ TEST_F(Stage, ReservesTakeThePlaceOfTheDead) {
     EXPECT_EQ(Line(Info().EnemyList), "5:A 6:E 7:C 8:D");
     EXPECT_EQ(Info().EnemyCount, 5);
     EXPECT_EQ(LayersOf(6, tough), 2);
-    EXPECT_EQ(Events({"RoleDeathEvents"}), "RoleDeathEvents Role=6:E");
+    EXPECT_EQ(Told({"RoleDeathEvents"}), "RoleDeathEvents Role=6:E");
 
     for (const int position : {5, 6, 7}) Kill(position);
     EXPECT_EQ(Line(Info().EnemyList), "5:F 8:D");
@@ -98,7 +98,7 @@ TEST_F(Stage, ReportsWoundsOfTheMainRoleInOrder) {
     Start();
     ListenFromNow();
     for (const int hitPoints : {44, 48, 0}) Attr(1).CurrentHp = hitPoints;
-    EXPECT_EQ(Events({"PlayerInjuredEvent", "BattleUIEvents", "RoleActionEventsRequest", "RoleDeathEvents"}),
+    EXPECT_EQ(Told({"PlayerInjuredEvent", "BattleUIEvents", "RoleActionEventsRequest", "RoleDeathEvents"}),
               "PlayerInjuredEvent Value=6\n"
               "PlayerInjuredEvent Value=48\n"
               "BattleUIEvents BattleUIEnevt=Over\n"
