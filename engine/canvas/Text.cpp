@@ -1,8 +1,29 @@
 #include "engine/canvas/Text.h"
 
+#include <QRegularExpression>
 #include <algorithm>
 
+#include "engine/canvas/SpriteImages.h"
+
 namespace Tessaryn {
+
+QString WithSprites(const QString& text, const QString& set) {
+    static const QRegularExpression tag(QStringLiteral("<sprite=([^>]+)>"));
+    QString shown;
+    qsizetype done = 0;
+    for (auto tags = tag.globalMatch(text); tags.hasNext();) {
+        const auto match = tags.next();
+        const QString address = QStringLiteral("%1[%2]").arg(set, match.captured(1));
+        shown += QStringView(text).mid(done, match.capturedStart() - done);
+        done = match.capturedEnd();
+        if (const SpriteRef sprite = Canvas::Current().Art().Get(address))
+            shown += QStringLiteral("<img src=\"%1\" width=\"%2\" height=\"%3\" align=\"middle\">")
+                         .arg(SpriteImages::UrlOf(address))
+                         .arg(sprite->size.width())
+                         .arg(sprite->size.height());
+    }
+    return shown + text.mid(done);
+}
 
 // ---------------------------------------------------------------- links
 

@@ -8,6 +8,9 @@ namespace Tessaryn {
 /// Qt's own `Text`, and everything made from it: `label.setText("12")`, `setColor`, `text()`.
 using Text = QQuickText;
 
+/// The text with small sprites standing in it: "costs <sprite=energy>" shows "energy" of that set.
+QString WithSprites(const QString& text, const QString& set);
+
 /// Beside a text: makes words in it something to press. Elsewhere the text lets touches through.
 class TextLinks : public TouchListener {
     Q_OBJECT
