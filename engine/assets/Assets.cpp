@@ -6,9 +6,12 @@
 #include <QQmlEngine>
 #include <QQmlIncubator>
 
+#include "engine/canvas/Material.h"
 #include "engine/canvas/Node.h"
+#include "engine/canvas/SpriteImages.h"
 #include "engine/canvas/Sprites.h"
 #include "engine/kernel/Log.h"
+#include "engine/motion/ClipLibrary.h"
 
 namespace Tessaryn {
 
@@ -83,7 +86,24 @@ Assets::Assets(Canvas& canvas, QQmlEngine& engine, const QString& dataFolder)
                      [this, surface] { bench->setHeight(surface->height()); });
 
     canvas.Art().ReadFrom(pictures);
+    engine.addImageProvider(QLatin1String(SpriteImages::Name), new SpriteImages(canvas.Art()));
     ReadWith<Sprite>([this](const QString& address) { return this->canvas.Art().Get(address); });
+    ReadWith<Material>([this](const QString& address) -> MaterialRef {
+        const Asset* listed = Find(QStringLiteral("material"), address);
+        if (listed) return Material::Read(address, listed->file);
+        LogMissing(address);
+        return nullptr;
+    });
+    ReadWith<Clip>([this](const QString& address) -> ClipRef {
+        const Asset* listed = Find(QStringLiteral("clip"), address);
+        if (listed) {
+            auto& library = clips[listed->file];
+            if (!library) library = std::make_unique<ClipLibrary>(listed->file);
+            if (ClipRef clip = library->Find(address)) return clip;
+        }
+        LogMissing(address);
+        return nullptr;
+    });
     steps = canvas.Loop().EveryFrame([this] { Work(); });
 }
 

@@ -16,6 +16,8 @@ class QQmlIncubationController;
 
 namespace Tessaryn {
 
+class ClipLibrary;
+
 /// Everything that is found by its address, for the whole app. The game takes what it needs through the
 /// `AddressableAssetPool` of its scope, which keeps it; this is what stands behind the pools.
 class Assets {
@@ -84,6 +86,7 @@ private:
     std::deque<std::weak_ptr<Order>> orders;
     std::unique_ptr<QQmlIncubationController> incubation;
     std::unordered_map<std::type_index, std::function<std::shared_ptr<const void>(const QString&)>> readers;
+    std::unordered_map<QString, std::unique_ptr<ClipLibrary>> clips;  // by file
     double stepLimit = Unlimited;
     bool covered = false;
     Subscription steps;
