@@ -1,8 +1,10 @@
 #include "shell/Register.h"
 
+#include "engine/assets/EffectRecycler.h"
 #include "engine/audio/MixerGroup.h"
 #include "engine/canvas/Register.h"
 #include "run/services/SaveLoadService.h"
+#include "shell/AnimationSelfDestroy.h"
 #include "shell/LoadingGameobject.h"
 #include "shell/ModuleApplication.h"
 #include "shell/audio/AudioTrigger.h"
@@ -17,6 +19,8 @@ void RegisterShell() {
         RegisterType<WorldLifetimeScope>("WorldLifetimeScope");
         RegisterType<BattleLifetimeScope>("BattleLifetimeScope");
         RegisterType<FrameworkApplication>("FrameworkApplication");
+        RegisterType<AnimationSelfDestroy>("AnimationSelfDestroy");
+        RegisterType<EffectRecycler>("EffectRecycler");
         RegisterType<LoadingGameobject>("LoadingGameobject");
         RegisterAudio();
         RegisterType<Oathvane::Game::Project::Components::AudioManager>("AudioManager");

@@ -105,8 +105,10 @@ Node* AddressableAssetPool::Place(Node* object, Node* parent) {
     return object;
 }
 
-void AddressableAssetPool::Return(Node& object) {
-    if (PoolObject* pool = PoolOf(object)) pool->GiveBack(object);
+bool AddressableAssetPool::Return(Node& object) {
+    PoolObject* pool = PoolOf(object);
+    if (pool) pool->GiveBack(object);
+    return pool != nullptr;
 }
 
 void AddressableAssetPool::TakeBack(Node& object) {

@@ -29,8 +29,8 @@ public:
     /// The same within the call, for objects that are used on the next line.
     Node* TakeNow(const QString& address, Node* parent = nullptr);
     /// Gives an object back to the pool that it came from, for the next who takes. It is switched off and keeps its
-    /// place on screen. Any other object is left alone.
-    static void Return(Node& object);
+    /// place on screen. Any other object is left alone, and the answer is false.
+    static bool Return(Node& object);
 
     /// A sprite, a clip, a sound, a tree: there at once, the same one for everybody. None when it is missing.
     ///
