@@ -34,7 +34,7 @@ void ModuleApplication::HookInto(Scene& into) {
 }
 
 void ModuleApplication::Bind() {
-    const QString type = TypeName(typeid(*this));
+    const QString type = QString::fromLatin1(metaObject()->className());
     const QString area = type.left(type.lastIndexOf(QLatin1String("::")));
     for (const QString& service : classes.Services) CheckNamespace(service, area, {"::Services"});
     for (const QString& system : classes.SystemClasses)

@@ -24,11 +24,12 @@ SceneLoader::SceneLoader(Assets& assets, Canvas& canvas) : assets(assets), canva
 
 Task<std::shared_ptr<Scene>> SceneLoader::Load(QString name, Scope* above, Place place) {
     const auto scene = std::make_shared<Scene>(name, above);
-    Assets::Made made =
-        co_await assets.MakeLater("scene", name + ".scene", [scene](QQuickItem& item) { BringToLife(*scene, item); });
+    auto making = assets.MakeLater("scene", name + ".scene", [&scene](QQuickItem& item) { BringToLife(*scene, item); });
+    Assets::Made made = co_await making;
     if (!made) co_return nullptr;
 
-    QQuickItem& item = *made.release();
+    QQuickItem& item = *made;
+    scene->Own(std::move(made));
     place == Place::AboveAll ? canvas.AddAppScene(item) : canvas.AddScene(item);
     // What fails to start is logged, and what stands on it doesn't start.
     Guarded("start", [&] {
@@ -47,7 +48,11 @@ void SceneLoader::BringToLife(Scene& scene, QQuickItem& item) {
 
 void SceneLoader::Unload(std::shared_ptr<Scene> scene) {
     // Its scope must end before its objects do.
-    canvas.Loop().AtDeletion([this, scene] { End(*scene); });
+    assets.SetHeld(true);
+    canvas.Loop().AtDeletion([this, scene] {
+        End(*scene);
+        assets.SetHeld(false);
+    });
     Node::Of(scene->Item()).Destroy();
 }
 

@@ -25,9 +25,10 @@ Task<> TopmostUIViewResolver::Load(Entity& entity) {
     auto& component = entity.Get<ViewComponent>();
     Assets::Made made;
     try {
-        made = co_await assets.MakeLater("template", name + ".prefab", [this](QQuickItem& item) {
+        auto making = assets.MakeLater("template", name + ".prefab", [this](QQuickItem& item) {
             if (Scene* scene = uiManager.MountScene()) InjectInto(item, scene->GetScope());
         });
+        made = co_await making;
     } catch (const std::exception& error) {
         LogEscaped("screen", &error);
     }

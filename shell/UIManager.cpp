@@ -63,9 +63,11 @@ void UIManager::ShowUIWithUIStack(const QString& name, UIStackType type, Action 
 
 void UIManager::ShowUI(QString name, UIStackType type) {
     if (name == data.TopUI) {
-        // On top and yet hidden: somebody has hidden the screen itself. Nothing is covered, so nothing else goes.
-        Node* object = ObjectOf(GetUI(name));
-        if (object && !object->IsActive()) ShowWithStored(name);
+        // On top and yet hidden, or about to be: somebody has hidden the screen itself. Nothing is covered, so nothing
+        // else goes.
+        Entity* screen = GetUI(name);
+        const Node* object = ObjectOf(screen);
+        if (object && (!object->IsActive() || IsAboutToHide(*screen))) ShowWithStored(name);
         return;
     }
     ShowPermanent(data.PermanentBottomUI, true);
@@ -145,8 +147,14 @@ void UIManager::HideUI(Entity* screen) {
 }
 
 Task<> UIManager::HideLater(std::shared_ptr<PendingHide> pending) {
-    co_await canvas.Loop().Until([pending] { return !pending->screen || IsSetUp(*pending->screen); });
+    const auto isReady = [pending] { return !pending->screen || IsSetUp(*pending->screen); };
+    co_await canvas.Loop().Until(isReady);
     if (pending->screen) FinishHide(*pending->screen);
+}
+
+bool UIManager::IsAboutToHide(const Entity& screen) const {
+    return std::any_of(pendingHides.begin(), pendingHides.end(),
+                       [&](const auto& pending) { return pending->screen == &screen; });
 }
 
 /// Hides the screen now if that has been asked for.

@@ -155,6 +155,7 @@ private:
     void RemoveUIEntity(Entity& screen);
     Task<> HideLater(std::shared_ptr<PendingHide> pending);
     void FinishHide(Entity& screen);
+    bool IsAboutToHide(const Entity& screen) const;
     void Forget(Entity& screen);
     void ResetUIStack() { data = {}; }
     static void Call(const std::map<QString, Action>& actions, const QString& name);

@@ -43,7 +43,8 @@ Task<Node*> AddressableAssetPool::Take(QString address, Node* parent) {
         const QPointer<Node> wanted = parent;
         const auto here = alive;
         if (!loading.contains(address)) tasks.Run(Load(address));
-        co_await loop.Until([this, here, address] { return !*here || !loading.contains(address); });
+        const auto isOver = [this, here, address] { return !*here || !loading.contains(address); };
+        co_await loop.Until(isOver);
         if (!*here || !pools.contains(address) || (hasParent && !wanted)) co_return nullptr;
     }
     co_return Place(Allocate(address), parent);
@@ -61,7 +62,8 @@ Task<> AddressableAssetPool::Load(QString address) {
         const QString& address;
         ~Done() { loading.erase(address); }
     } done{loading, address};
-    Assets::Made made = co_await assets.MakeLater("template", address, Preparation());
+    auto making = assets.MakeLater("template", address, Preparation());
+    Assets::Made made = co_await making;
     if (made) Keep(address, std::move(made));
 }
 

@@ -171,13 +171,15 @@ Task<Assets::Made> Assets::MakeLater(QString kind, QString address, Prepare prep
     const auto order = std::make_shared<Order>(kind, address, std::move(prepare), *bench);
     orders.push_back(order);
     Compiled(kind, address, true);  // goes on aside from now on
-    co_await canvas.Loop().Until([order] { return order->IsOver(); });
+    const auto isOver = [order] { return order->IsOver(); };
+    co_await canvas.Loop().Until(isOver);
     order->RethrowError();
     if (!order->made) LogMissing(address);
     co_return std::move(order->made);
 }
 
 void Assets::Work() {
+    if (held) return;
     const double limit = covered ? stepLimit : Unlimited;
     QElapsedTimer time;
     time.start();

@@ -49,6 +49,8 @@ public:
     /// `milliseconds` stays unlimited, and a load always takes one step.
     void SetStepLimit(double milliseconds) { stepLimit = milliseconds; }
     void SetCovered(bool on) { covered = on; }
+    /// What was asked for waits until this is over: a new scene must not meet the systems of the old one.
+    void SetHeld(bool on) { held = on; }
 
     // ---- plain assets: sprites, clips, sounds, trees; there at once and shared by all
 
@@ -89,6 +91,7 @@ private:
     std::unordered_map<QString, std::unique_ptr<ClipLibrary>> clips;  // by file
     double stepLimit = Unlimited;
     bool covered = false;
+    bool held = false;
     Subscription steps;
 
     static constexpr double Unlimited = 1e9;

@@ -8,7 +8,7 @@ Scene::Scene(QString name, Scope* above) : name(std::move(name)), scope(std::mak
 
 Scene::~Scene() {
     scope.reset();
-    delete item.data();
+    if (isOwner) delete item.data();
 }
 
 QQuickItem& Scene::Item() const {

@@ -32,6 +32,11 @@ public:
 
     // For whoever loads it.
     void SetItem(QQuickItem& made) { item = &made; }
+    /// From now on its objects end with it.
+    void Own(std::unique_ptr<QQuickItem> made) {
+        item = made.release();
+        isOwner = true;
+    }
     /// Ends all that its scope has built; its objects stay.
     void EndScope() { scope.reset(); }
 
@@ -39,6 +44,7 @@ private:
     QString name;
     std::unique_ptr<Scope> scope;
     QPointer<QQuickItem> item;
+    bool isOwner = false;
 };
 
 }  // namespace Tessaryn

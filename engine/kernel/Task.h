@@ -59,7 +59,9 @@ struct TaskPromiseBase {
 /// first real wait. Destroying a waiting task destroys its locals and withdraws its wait, so nothing wakes up
 /// in a dead screen.
 ///
-/// Write tasks as functions with parameters, never as lambdas with captures: the captures die before the task.
+/// Write tasks as functions with parameters, never as lambdas with captures: the captures die before the task. And give
+/// a lambda that captures more than pointers and numbers a name before the `co_await` that it is passed to: GCC 12
+/// destroys such captures twice.
 template <class Result = void>
 class [[nodiscard]] Task {
 public:

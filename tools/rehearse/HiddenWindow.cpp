@@ -1,8 +1,8 @@
 #include "tools/rehearse/HiddenWindow.h"
 
 #include <QOpenGLFramebufferObject>
-#include <QQuickItem>
 #include <QQuickGraphicsDevice>
+#include <QQuickItem>
 #include <QQuickRenderTarget>
 
 #include "engine/kernel/FrameLoop.h"

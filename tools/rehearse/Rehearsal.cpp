@@ -30,7 +30,9 @@ QStringList WordsOf(const QString& line) {
     return words;
 }
 
-bool CanBeSeen(const QQuickItem& item) { return item.isVisible() && item.opacity() > 0; }
+bool CanBeSeen(const QQuickItem& item) {
+    return item.isVisible() && item.opacity() > 0;
+}
 
 /// Topmost first.
 QList<QQuickItem*> FromTheTop(const QQuickItem& item) {
@@ -156,12 +158,16 @@ void Rehearsal::Press(const QString& path) {
     Frames(1);
 }
 
-QString Rehearsal::TextOf(const Node& object) { return TextsOf(object.Item()); }
+QString Rehearsal::TextOf(const Node& object) {
+    return TextsOf(object.Item());
+}
 
 void Rehearsal::Until(const QString& path, bool shown) {
     for (double waited = 0; (Find(path) != nullptr) != shown; waited += FrameLoop::StepSeconds) {
         if (waited > LongestWait)
-            throw Fault(QStringLiteral("after %1 s \"%2\" is still %3").arg(LongestWait).arg(path, shown ? "not shown" : "shown"));
+            throw Fault(QStringLiteral("after %1 s \"%2\" is still %3")
+                            .arg(LongestWait)
+                            .arg(path, shown ? "not shown" : "shown"));
         Frames(1);
     }
 }
@@ -271,15 +277,15 @@ void Rehearsal::AddOwnSteps() {
         "expect",
         [this](const QStringList& words) {
             const QString& wanted = words[0];
-            const bool holds = wanted.startsWith(u'~')
-                                   ? QRegularExpression(wanted.mid(1)).match(lastPrinted).hasMatch()
-                                   : lastPrinted == wanted;
+            const bool holds = wanted.startsWith(u'~') ? QRegularExpression(wanted.mid(1)).match(lastPrinted).hasMatch()
+                                                       : lastPrinted == wanted;
             if (!holds) throw Fault("found: " + lastPrinted);
         },
         When::Always);
 
     // ---- the life of the app
-    AddStep("start", [this](const QStringList&) { Start(); }, When::Always);
+    AddStep(
+        "start", [this](const QStringList&) { Start(); }, When::Always);
     const auto leave = [this] {
         if (!BeginAnew) throw Fault("only the program can do that");
         BeginAnew(line + 1);

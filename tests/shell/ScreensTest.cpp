@@ -1,0 +1,209 @@
+#include <gtest/gtest.h>
+
+#include <QGuiApplication>
+
+#include "engine/canvas/PointerRouter.h"
+#include "engine/canvas/Register.h"
+#include "tests/shell/Samples.h"
+#include "tools/rehearse/Rehearsal.h"
+
+using namespace Ferry;
+
+void PrintTo(const QString& text, std::ostream* out) {
+    *out << text.toStdString();
+}
+
+namespace {
+
+class GuiEnvironment : public testing::Environment {
+    void SetUp() override {
+        static int count = 1;
+        static char name[] = "shell_tests";
+        static char* arguments[] = {name, nullptr};
+        app = std::make_unique<QGuiApplication>(count, arguments);
+        RegisterType<FerryApplication>("FerryApplication");
+        RegisterType<Harbour::HarbourApplication>("HarbourApplication");
+        RegisterType<Island::IslandApplication>("IslandApplication");
+    }
+    void TearDown() override { app.reset(); }
+    std::unique_ptr<QGuiApplication> app;
+};
+const auto* environment = testing::AddGlobalTestEnvironment(new GuiEnvironment);
+
+class Screens : public testing::Test {
+protected:
+    Screens() : rehearsal({{1920, 1080}, SAMPLES, "Ferry"}) {
+        Told().clear();
+        rehearsal.Start();
+        rehearsal.Do("until gone LoadingImg");
+        atStart = TakeTold();
+    }
+    ~Screens() override { Told().clear(); }
+
+    UIManager& Manager() { return rehearsal.Get<UIManager>(); }
+    /// What happens inside the click itself.
+    QStringList ToldInside(const QString& button) {
+        auto& pointer = rehearsal.Game().Canvas().Pointer();
+        pointer.Press(rehearsal.Shown(button).Area().center());
+        pointer.Release();
+        return TakeTold();
+    }
+    QStringList ToldInNextFrame() {
+        rehearsal.Frames(1);
+        return TakeTold();
+    }
+    /// From the bottom to the top.
+    QStringList ScreensOnShow() {
+        QStringList names;
+        for (const Node* screen : Manager().TopUIMount->Children())
+            if (screen->IsActive() && !screen->IsEnding()) names += screen->Name();
+        return names;
+    }
+
+    LogCatcher catcher{[this](const QString& line, bool isError) {
+        if (isError) errors += line;
+    }};
+    QStringList errors;
+    QStringList atStart;
+    Rehearsal rehearsal;
+};
+
+}  // namespace
+
+TEST_F(Screens, OfANewSceneAreSetUpAfterItHasBeenEnteredInTheOrderAskedFor) {
+    EXPECT_EQ(atStart, QStringList({"Harbourmaster of Harbour", "enter Harbour",                            //
+                                    "WaterUI SetupModel", "WaterUI SetupEvents", "WaterUI OnEnable",        //
+                                    "CompassUI SetupModel", "CompassUI SetupEvents", "CompassUI OnEnable",  //
+                                    "PortUI SetupModel", "PortUI SetupEvents", "PortUI OnEnable"}));
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
+    EXPECT_EQ(errors, QStringList());
+}
+
+TEST_F(Screens, CoverEachOtherAndComeBack) {
+    // The first time: callbacks inside the call, the old screen goes one frame later, then the new one is set up.
+    EXPECT_EQ(ToldInside("PortUI/Market"), QStringList({"before MarketUI"}));
+    EXPECT_EQ(ToldInNextFrame(),
+              QStringList({"PortUI OnDisable", "MarketUI SetupModel", "MarketUI SetupEvents", "MarketUI OnEnable"}));
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "MarketUI", "CompassUI"}));
+    rehearsal.Seconds(0.3);
+    EXPECT_EQ(TakeTold(), QStringList({"MarketUI ready"})) << "it has faded in";
+    EXPECT_EQ(Rehearsal::TextOf(rehearsal.Shown("MarketUI/Goods")), "Salt x 3");
+
+    // Back: a screen that exists is shown inside the call, before the other one goes.
+    EXPECT_EQ(ToldInside("CompassUI/Back"), QStringList({"after MarketUI", "PortUI SetupEvents", "PortUI OnEnable"}));
+    EXPECT_EQ(ToldInNextFrame(), QStringList({"MarketUI OnDisable"}));
+
+    // Again: the same screen, with the arguments and callbacks kept under its name.
+    EXPECT_EQ(ToldInside("PortUI/Market"),
+              QStringList({"before MarketUI", "MarketUI SetupEvents", "MarketUI OnEnable"}));
+    EXPECT_EQ(ToldInNextFrame(), QStringList({"PortUI OnDisable"}));
+    EXPECT_EQ(errors, QStringList());
+}
+
+TEST_F(Screens, ThatAreNotStackedLeadBackToTheTopOfTheStack) {
+    rehearsal.Press("PortUI/Clerk");
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "ClerkUI", "CompassUI"}));
+    EXPECT_EQ(Manager().GetStackTopUI(), "PortUI");
+    rehearsal.Press("CompassUI/Back");
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
+    // Now only one is left, and no scene before this one.
+    rehearsal.Press("CompassUI/Back");
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
+    EXPECT_EQ(errors, QStringList({"back: there is no scene to go back to"}));
+}
+
+TEST_F(Screens, MayGoAndComeBackInOneFrame) {
+    rehearsal.Press("PortUI/Market");
+    rehearsal.Seconds(1);
+    TakeTold();
+    // Hidden by itself, still the top one, and asked for again before it has gone: it shows what was asked for last.
+    Manager().HideUI(Manager().GetUI("MarketUI"));
+    Manager().ShowUIWithUIStack("MarketUI", UIManager::StackUI, nullptr, nullptr, {"Rope", 2});
+    rehearsal.Seconds(1);
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "MarketUI", "CompassUI"}));
+    EXPECT_EQ(Rehearsal::TextOf(rehearsal.Shown("MarketUI/Goods")), "Rope x 2");
+    // And the same once it has gone.
+    Manager().HideUI(Manager().GetUI("MarketUI"));
+    rehearsal.Frames(3);
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "CompassUI"}));
+    Manager().ShowUIWithUIStack("MarketUI", UIManager::StackUI, nullptr, nullptr, {"Tar", 1});
+    rehearsal.Seconds(1);
+    EXPECT_EQ(Rehearsal::TextOf(rehearsal.Shown("MarketUI/Goods")), "Tar x 1");
+}
+
+TEST_F(Screens, CloseThemselvesInTheHandlerOfTheirOwnButton) {
+    int closed = 0;
+    EXPECT_NE(Manager().ShowDialog("NoteUI", {"Ahoy"}, [&] { ++closed; }), nullptr);
+    rehearsal.Frames(1);
+    EXPECT_EQ(TakeTold(), QStringList({"NoteUI SetupModel", "NoteUI SetupEvents", "NoteUI OnEnable"}));
+    EXPECT_EQ(ToldInside("NoteUI/Close"), QStringList({"NoteUI UnInitialize", "NoteUI Teardown", "note gone"}));
+    EXPECT_EQ(closed, 1);
+    rehearsal.Seconds(2);
+    EXPECT_EQ(TakeTold(), QStringList()) << "its task never wakes up";
+    EXPECT_EQ(rehearsal.Find("NoteUI"), nullptr);
+    EXPECT_EQ(errors, QStringList());
+}
+
+TEST_F(Screens, CloseOnceHoweverOftenTheyAreAsked) {
+    int closed = 0;
+    Entity* first = Manager().ShowDialog("ClerkUI", {}, [&] { ++closed; });
+    rehearsal.Frames(1);
+    Manager().RemoveUI(first);
+    Manager().RemoveUI(first);
+    EXPECT_EQ(Manager().GetUI("ClerkUI"), nullptr) << "a closing screen isn't found";
+    // It is opened again while it fades out.
+    Entity* second = Manager().ShowDialog("ClerkUI");
+    EXPECT_NE(second, nullptr);
+    rehearsal.Seconds(1);
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(Manager().GetUI("ClerkUI"), second);
+
+    // Hidden while it fades out, it would never report its end.
+    Manager().RemoveUI(second);
+    Manager().HideUI(second);
+    rehearsal.Frames(1);
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
+}
+
+TEST_F(Screens, ThatAreGoneAreNeverMadeAndNeverHidden) {
+    Entity* never = Manager().ShowDialog("MarketUI", {"Salt", 1});
+    Manager().HideUI(never);
+    Manager().RemoveUI(never);
+    rehearsal.Frames(5);
+    EXPECT_EQ(TakeTold(), QStringList());
+    EXPECT_TRUE(Manager().IsSettled());
+    // The dialog is still the name on top. A permanent screen doesn't trip over it.
+    Manager().ShowUIWithUIStack("NoteUI", UIManager::PermanentTop, nullptr, nullptr, {"Help"});
+    rehearsal.Frames(2);
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI", "NoteUI"}));
+    EXPECT_EQ(errors, QStringList());
+}
+
+TEST_F(Screens, WithoutATemplateAreMissedAloud) {
+    Manager().ShowDialog("AtlantisUI");
+    rehearsal.Frames(2);
+    EXPECT_EQ(errors, QStringList({"load asset failed!!!   AtlantisUI.prefab"}));
+    EXPECT_TRUE(Manager().IsSettled()) << "nobody waits for it";
+}
+
+TEST_F(Screens, AndServicesGoWithTheirScene) {
+    rehearsal.Press("PortUI/Clerk");
+    rehearsal.Press("CompassUI/Back");
+    Manager().RemoveUI(Manager().GetUI("ClerkUI"));
+    TakeTold();
+
+    const double start = rehearsal.Game().Loop().Now();
+    // Inside the call: all screens at once, without their OnDisable, then the exit event. The handler goes on.
+    EXPECT_EQ(ToldInside("PortUI/Sail"), QStringList({"WaterUI Teardown", "CompassUI Teardown", "PortUI Teardown",
+                                                      "exit Harbour", "sail returns"}));
+    EXPECT_FALSE(rehearsal.Get<SceneManager>().HasScene("Harbour"));
+    EXPECT_EQ(Manager().GetStackTopUI(), "");
+    // The old scene has ended before the new one begins.
+    EXPECT_EQ(ToldInNextFrame(), QStringList({"Harbourmaster gone"}));
+    EXPECT_EQ(ToldInNextFrame(), QStringList({"Island started"}));
+    EXPECT_EQ(rehearsal.Get<SceneManager>().ActiveScene(), "Island");
+    rehearsal.Do("until gone LoadingImg");
+    EXPECT_EQ(TakeTold(), QStringList({"preloaded", "finished"}));
+    EXPECT_NEAR(rehearsal.Game().Loop().Now() - start, 3.1, 0.03);
+    EXPECT_EQ(errors, QStringList());
+}

@@ -1,0 +1,37 @@
+// Ferry.scene: what lives as long as the sample runs
+import QtQuick
+import Oathvane.Canvas
+
+Item {
+    Item {
+        objectName: "UICanvas"
+        anchors.fill: parent
+
+        Rectangle {
+            id: loading
+            objectName: "LoadingImg"
+            anchors.fill: parent
+            color: "#203040"
+            Node.active: false
+            Node.touch: Node.Solid
+
+            Item {
+                id: frame
+                anchors.centerIn: parent
+                width: 600
+                height: 20
+                clip: true
+                Rectangle { id: bar; objectName: "Bar"; width: parent.width; height: parent.height; color: "#ffcc66" }
+            }
+            Text { id: percent; objectName: "Percent"; anchors { top: frame.bottom; horizontalCenter: frame.horizontalCenter } font.pixelSize: 32; color: "white" }
+            Text { id: tip }
+            LoadingGameobject { progressBar: bar; loadingText: percent; tipsContent: tip }
+        }
+    }
+    Item {
+        objectName: "AppContainer"
+        ApplicationLifetimeScope {}
+        FrameworkApplication {}
+        FerryApplication {}
+    }
+}

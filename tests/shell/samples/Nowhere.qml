@@ -1,0 +1,7 @@
+// Nowhere.scene: its scope is missing
+import QtQuick
+import Oathvane.Canvas
+
+Item {
+    Item { objectName: "AppContainer"; IslandApplication {} }
+}
