@@ -32,7 +32,7 @@ void SkillLooks::Read(const Written& section) {
             if (word == u"effect")
                 look.effect = value.Word() + QStringLiteral(".asset");
             else if (word == u"sound")
-                look.sound = value.Word();
+                for (const Written& take : value.AsList()) look.sounds += take.Word();
             else if (word == u"at")
                 look.at = value.Word().toInt();
             else if (word == u"action")
@@ -103,7 +103,8 @@ int SkillLooks::AddAnimation(const QString& key, const QString& action, int stri
         step.Set("Hits", Written::List(moments, place));
         if (hit.hurts) step.Set("IsHit", word("yes"));
         if (!hit.look->effect.isEmpty()) step.Set("HitsAnimation", word(hit.look->effect));
-        if (!hit.look->sound.isEmpty()) step.Set("HitAudio", word(hit.look->sound));
+        if (const QStringList& takes = hit.look->sounds; !takes.isEmpty())
+            step.Set("HitAudio", word(takes[made.size() % takes.size()]));
         steps.push_back(step);
         at += (hit.times - 1) * betweenHits + betweenEffects;
     }

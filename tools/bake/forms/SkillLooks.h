@@ -12,7 +12,7 @@ namespace Tessaryn::Oathvane::Baking {
 /// in which order; the section `looks` tells how each of them is drawn and heard.
 class SkillLooks {
 public:
-    /// `Slash: {effect: Slash, sound: Blade1}`; `usually: {Damage: Slash, …}` serves skills that pick none.
+    /// `Slash: {effect: Slash, sound: [Sword1, Sword2]}`; `usually: {Damage: Slash, …}` serves skills that pick none.
     void Read(const Written& section);
 
     /// One effect of a skill, in the order in which they happen.
@@ -33,7 +33,8 @@ public:
 
 private:
     struct Look {
-        QString effect, sound;
+        QString effect;
+        QStringList sounds;  ///< takes of the same sound; skills have them in turn
         int at = 0;  ///< the moment of its blow, in the clock of skills; 0: when the role's own movement strikes
         QString action;
     };
