@@ -90,7 +90,7 @@ Item {
             layer.effect: ShaderEffect {
                 property real time: 0
                 mesh: GridMesh { resolution: Qt.size(32, 1) }
-                vertexShader: "banner.vert.qsb"
+                vertexShader: Qt.resolvedUrl("banner.vert.qsb")
                 NumberAnimation on time { from: 0; to: 2 * Math.PI; duration: 4200; loops: Animation.Infinite }
             }
         }

@@ -6,5 +6,5 @@ ShaderEffect {
     /// 1 is a lamp with a bright heart, 0 an even glow.
     property real heart: 0.6
 
-    fragmentShader: "softlight.frag.qsb"
+    fragmentShader: Qt.resolvedUrl("softlight.frag.qsb")
 }

@@ -1,0 +1,31 @@
+#include "app/game/InstalledStore.h"
+
+#include <QFileInfo>
+
+#include "run/services/PathConst.h"
+
+// Settings of the build: -DOATHVANE_CLIENT_ID=… and so on. The local store takes any of the right form.
+#ifndef OATHVANE_CLIENT_ID
+#define OATHVANE_CLIENT_ID "localclient0000001"
+#endif
+#ifndef OATHVANE_CLIENT_TOKEN
+#define OATHVANE_CLIENT_TOKEN "localtoken000000000000000000000000000001"
+#endif
+#ifndef OATHVANE_ENDPOINT
+#define OATHVANE_ENDPOINT "https://oathvane.localhost"
+#endif
+
+namespace Tessaryn::Oathvane::Game::Project {
+
+InstalledStore::InstalledStore(FrameLoop& loop, Assets& assets, Canvas& canvas)
+    : LocalStore(loop, AssetList::DataFolder() + QStringLiteral("/accounts.json"),
+                 QFileInfo(Const::PathConst::SaveFilePath()).path() + QStringLiteral("/account.json")),
+      dialogs(assets, canvas) {
+    AskThrough(&dialogs);
+}
+
+StoreSettingsOfBuild::StoreSettingsOfBuild()
+    : StoreSettings{QStringLiteral(OATHVANE_CLIENT_ID), QStringLiteral(OATHVANE_CLIENT_TOKEN),
+                    QStringLiteral(OATHVANE_ENDPOINT), 0} {}
+
+}  // namespace Tessaryn::Oathvane::Game::Project

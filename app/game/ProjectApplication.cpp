@@ -1,0 +1,80 @@
+#include "app/game/ProjectApplication.h"
+
+#include "app/game/InstalledStore.h"
+#include "battle/rules/relics/BehaviorSystem.h"
+#include "battle/rules/trees/BattleTrees.h"
+#include "engine/audio/AudioClips.h"
+#include "menus/account/StoreAccountService.h"
+#include "menus/alerts/AlertSystem.h"
+#include "menus/settings/SetupUIViewModel.h"
+#include "run/services/CampService.h"
+#include "run/services/ItemService.h"
+#include "run/services/NewRunService.h"
+#include "run/services/RecoverService.h"
+#include "run/services/RoleDisplayService.h"
+#include "run/services/SaveLoadService.h"
+#include "run/services/StatisticsService.h"
+#include "run/services/StatusService.h"
+#include "shell/SceneSystems.h"
+#include "shell/TopmostUIViewResolver.h"
+#include "tables/BG_BasicData.h"
+
+namespace Tessaryn::Oathvane::Game::Project {
+
+namespace {
+
+constexpr double LogoSeconds = 6;
+constexpr int ShortRun = 5;  // a run of so few days is not worth a save at the end
+
+/// In the order in which the systems start, which is the order in which they hear events: the scenes, then what acts,
+/// then the screens.
+using ProjectClasses = ClassList<Services::CultivateService, Services::SaveLoadService, Services::StatisticsService,
+                                 Services::StatusService, Services::ItemService, Services::HolyRelicDataService,
+                                 Services::BehaviorService, Services::RecoverService, Services::CampService,
+                                 Services::NewRunService, Services::RoleDisplayService, Services::StoreAccountService,
+
+                                 SceneSystem, SceneViewResolverSystem, Systems::BehaviorSystem, Systems::AlertSystem,
+                                 UI::SetupUIViewModel, TopmostUIViewResolver>;
+
+}  // namespace
+
+ProjectApplication::ProjectApplication() : ModuleApplication(AreaClasses::Of<ProjectClasses>()) {}
+
+void ProjectApplication::Bind() {
+    Scope& scope = GetScope();
+    scope.Bind<AudioClips>();
+    scope.Bind<Battlefield::BattleTrees>();
+    scope.Bind<InstalledStore>();
+    scope.BindAs<StorePlatform, InstalledStore>();
+    scope.Bind<StoreSettingsOfBuild>();
+    scope.BindAs<StoreSettings, StoreSettingsOfBuild>();
+    ModuleApplication::Bind();
+
+    // No thing is kept there, but services ask for it.
+    scope.Get<EntityDatabase>().CreateCollection(1);
+}
+
+void ProjectApplication::ApplicationStarted() {
+    Scope& scope = GetScope();
+    auto& sceneManager = scope.Get<SceneManager>();
+    sceneManager.AddScene(QStringLiteral("LogoScene"));
+    disposables += Loop().After(LogoSeconds, [&scope, &sceneManager] {
+        sceneManager.RemoveScene(QStringLiteral("LogoScene"));
+        scope.Get<UIManager>().PressinSceneStack(QStringLiteral("Login"), true);
+    });
+    scope.Get<Services::SaveLoadService>().Load();
+}
+
+void ProjectApplication::StopApplication() {
+    Guarded("the save at the end", [this] { SaveRun(); });
+    disposables.Empty();
+    ModuleApplication::StopApplication();
+}
+
+void ProjectApplication::SaveRun() {
+    const BG_Player* run = BG_Player::FindEntity();
+    const auto basics = run ? run->f_BasicData() : QList<BG_BasicData*>();
+    if (!basics.isEmpty() && basics.first()->f_Date() > ShortRun) GetScope().Get<Services::SaveLoadService>().Save();
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Project

@@ -1,0 +1,100 @@
+// rehearse: plays the real game from a text script and shows what a player would see.
+//
+//     rehearse [--home DIR] [--content DIR]… [--seed TEXT] [--language cn|en] [--size 1920x1080] SCRIPT
+//
+// Ends with 0 when everything that the script expects held. `--home` keeps the game's files; without it they lie in a
+// folder that is gone at the end.
+
+#include <unistd.h>
+
+#include <QCommandLineParser>
+#include <QGuiApplication>
+#include <QLocale>
+#include <QTemporaryDir>
+#include <iostream>
+
+#include "app/game/Game.h"
+#include "engine/account/LocalStore.h"
+#include "engine/account/StorePlatform.h"
+#include "engine/kernel/Random.h"
+#include "run/services/PathConst.h"
+#include "tools/rehearse/Rehearsal.h"
+
+using namespace Tessaryn;
+
+namespace {
+
+/// The store's answers and the calls that it received.
+void AddStoreSteps(Rehearsal& rehearsal) {
+    rehearsal.AddStep("store", [&rehearsal](const QStringList& words) {
+        auto& store = dynamic_cast<LocalStore&>(rehearsal.Get<StorePlatform>());
+        if (words.value(0) == u"calls") return rehearsal.Print(store.Calls().join(u' '));
+        for (const QString& outcome : words) store.Queue(outcome);
+    });
+}
+
+/// The same program again, from a later line of the script, with nothing kept but the game's files.
+void RunAnew(char** words, const QString& home, int line) {
+    std::cout << std::flush;
+    QList<QByteArray> arguments{words[0], "--home", home.toLocal8Bit(), "--from", QByteArray::number(line)};
+    bool isValue = false;
+    for (char** word = words + 1; *word; ++word) {
+        const QByteArray text(*word);
+        const bool isOld = text == "--home" || text == "--from";
+        if (!isValue && !isOld) arguments += text;
+        isValue = isOld;
+    }
+    std::vector<char*> pointers;
+    for (QByteArray& argument : arguments) pointers.push_back(argument.data());
+    pointers.push_back(nullptr);
+    execv("/proc/self/exe", pointers.data());
+    throw Fault("the game can't be begun anew");
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+    // The window is never seen, and the sound never heard.
+    qputenv("SDL_AUDIODRIVER", "dummy");
+    QGuiApplication app(count, words);
+    app.setApplicationName(QStringLiteral("Oathvane"));
+    app.setOrganizationName(QStringLiteral("Tessaryn"));
+
+    QCommandLineParser line;
+    line.addOptions({{"home", "where the game keeps its files", "folder"},
+                     {"content", "more content, on top of the game's own", "folder"},
+                     {"seed", "the seed text of new runs", "text", "REHEARSE"},
+                     {"language", "cn or en", "language", "en"},
+                     {"size", "of the window", "pixels", "1920x1080"},
+                     {"from", "the first line to play", "number", "1"}});
+    line.addPositionalArgument("script", "what to play");
+    line.addHelpOption();
+    line.process(app);
+    if (line.positionalArguments().size() != 1) line.showHelp(2);
+
+    std::unique_ptr<QTemporaryDir> ownHome;
+    QString home = line.value("home");
+    if (home.isEmpty()) {
+        ownHome = std::make_unique<QTemporaryDir>();
+        home = ownHome->path();
+    }
+    Oathvane::Game::Project::Const::PathConst::UseFolder(home);
+    GeneralRandom().Seed(qHash(line.value("seed"), 0));
+
+    const QString data = AssetList::DataFolder();
+    const bool isChinese = line.value("language") == u"cn";
+    Oathvane::Game::PrepareGame(data,
+                                isChinese ? QLocale(QLocale::Chinese, QLocale::China) : QLocale(QLocale::English));
+
+    const QStringList size = line.value("size").split(u'x');
+    Rehearsal rehearsal({.size = {size.value(0).toInt(), size.value(1).toInt()}, .dataFolder = data});
+    AddStoreSteps(rehearsal);
+    rehearsal.BeginAnew = [&](int next) {
+        if (ownHome) ownHome->setAutoRemove(false);
+        RunAnew(words, home, next);
+    };
+    return rehearsal.Play(line.positionalArguments().first(), line.value("from").toInt()) ? 0 : 1;
+} catch (const std::exception& error) {
+    std::cerr << "rehearse: " << error.what() << std::endl;
+    return 1;
+}
