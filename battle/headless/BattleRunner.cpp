@@ -2,20 +2,16 @@
 
 #include "battle/rules/BattleClasses.h"
 #include "battle/rules/events/PlayerEvents.h"
-#include "battle/rules/relics/BehaviorSystem.h"
-#include "run/services/CultivateService.h"
-#include "run/services/StatisticsService.h"
+#include "run/services/ProjectClasses.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
 using namespace Project::Services;
-using Project::Systems::BehaviorSystem;
 
 namespace {
 
-/// What lives as long as the app, as far as battles need it.
-using AppClasses = ClassList<EventBus, FrameLoop, EntityDatabase, SystemExecutor, BattleTrees, HolyRelicDataService,
-                             BehaviorService, BehaviorSystem, CultivateService, StatisticsService, QuestService>;
+/// What the app's shell binds for the rules.
+using ShellClasses = ClassList<EventBus, FrameLoop, EntityDatabase, SystemExecutor>;
 
 constexpr int framesOfLoading = 11;
 constexpr int MostFrames = 60 * 60 * 5;  // of the longest turn
@@ -23,11 +19,10 @@ constexpr int MostFrames = 60 * 60 * 5;  // of the longest turn
 }  // namespace
 
 BattleRunner::BattleRunner(const AssetList& assets) : assets(assets) {
-    AppClasses::BindIn(app);
+    ShellClasses::BindIn(app);
     app.BindExisting(this->assets);
-    // Whose round it is must be known before any relic acts.
-    app.Get<HolyRelicDataService>();
-    app.Get<SystemExecutor>().AddSystem(app.Get<BehaviorSystem>());
+    Project::ProjectRules::BindIn(app);
+    app.Get<SystemExecutor>().AddSystems(Project::ProjectRules::All<ISystem>(app));
     subscriptions += app.Get<EventBus>().Subscribe<Events::BattleEnds>(
         [this](const Events::BattleEnds& end) { isVictory = end.IsVictory; });
 }

@@ -37,7 +37,7 @@ void InventedBattles::Invent(std::uint64_t seed) {
             {ComboType::UseHandCard, ComboType::DrawCard, ComboType::CostUse, ComboType::MainRoleGetDamage});
         const QString tree = QStringLiteral("Combo%1").arg(place);
         const TreeSource source{BattleTreeTasks(), {}, {}};
-        battles.Get<BattleTrees>().Add(source.Read(
+        battles.Get<Project::Services::BattleTrees>().Add(source.Read(
             tree, YAML::Load(QStringLiteral(
                                  "{all: [{ComboTriggerCount: {type: %1, count: %2}}, {ChangeAIAction: {Level: %3}}]}")
                                  .arg(ToText(counts))
@@ -277,7 +277,7 @@ QString InventedBattles::InventTree(const QString& name) {
         BattleTreeTasks(),
         [](const Table& table, const QString& key) { return std::optional(table.FindByName(key)->Id()); },
         [](int, const QString& mistake) { throw Fault(mistake); }};
-    battles.Get<BattleTrees>().Add(source.Read(name, YAML::Load(("{all: [" + parts.join(", ") + "]}").toStdString())));
+    battles.Get<Project::Services::BattleTrees>().Add(source.Read(name, YAML::Load(("{all: [" + parts.join(", ") + "]}").toStdString())));
     return name + ".asset";
 }
 

@@ -5,6 +5,7 @@
 #include "engine/trees/source/TreeSource.h"
 #include "run/services/RandomService.h"
 #include "tables/BG_ComboCount.h"
+#include "tables/BG_EffectLevelGroup.h"
 #include "tests/battle/BattleTest.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
@@ -40,7 +41,7 @@ protected:
                                 },
                                 [&](int, const QString& mistake) { throw Fault(name + ": " + mistake); }};
         auto tree = source.Read(name, YAML::Load(written.toStdString()));
-        battles.Get<BattleTrees>().Add(tree);
+        battles.Get<Project::Services::BattleTrees>().Add(tree);
         return tree;
     }
     /// Runs a tree for the role at the position, and tells whether it succeeds.
@@ -335,6 +336,44 @@ TEST_F(BehaviourInBattle, ComesWithTheRelicsThatTheRunGains) {
     QList<int> layers;
     for (const auto* held : Run::Player().f_ActiveHolyRelic()) layers += held->f_Layer();
     EXPECT_EQ(layers, (QList<int>{-1, 3, 4, 6}));
+}
+
+TEST_F(BehaviourInBattle, ComesWithCards) {
+    // A card that strikes harder at the hurt, one that leaves an ability behind, and a relic that looks at whom a blow
+    // meets.
+    Write("Mercy",
+          "{all: [{HPPercentCompare: {Mode: LessThan, HpPercent: 0.5}}, {ChangeSkillGroupAction: {Level: 1}}]}");
+    BG_Skill& mercy = NewSkill("Mercy", {{.amount = 1}}, {.costs = 0, .tree = "Mercy.asset"});
+    BG_Skill& strong = NewSkill("Strong", {{.amount = 20}});
+    strong.f_EffectLevelGroup().first()->f_Skill(&mercy);
+    Write("Habit", "{AddBuffAction: {TargetType: Self, BuffID: Might, Layer: 1}}");
+    BG_Skill& learn = NewSkill(
+        "Learn", {{.does = Does::Ability, .on = On::Self, .tree = "Habit.asset", .at = TimePoints::RoundStart}},
+        {.costs = 0, .type = Type::Ability});
+    BG_Buff& poison = NewBuff("Poison", {.type = BuffType::DeBuff});
+    Relic("Fang", ActionTargetType::Self, TimePoints::DOHarmTOEnemy,
+          "{all: [{TargetHasDebuff: {BuffID: Poison}}, {IncreaseCostAction: {Value: 1}}]}");
+    Start();
+    for (BG_Skill* card : {&mercy, &mercy, &learn, &learn}) Hand().GetCard(*card);
+
+    Play("Mercy", 5);
+    EXPECT_EQ(HpOf(5), 49);
+    EXPECT_EQ(Hand().GetCurCosts(), 3);
+    Attr(1).CurrentHp = 49;
+    Give(5, poison, 1);
+    Play("Mercy", 5);
+    EXPECT_EQ(HpOf(5), 29);
+    EXPECT_EQ(Hand().GetCurCosts(), 4);
+
+    // Learnt twice it acts twice, from the next round on.
+    Play("Learn");
+    Play("Learn");
+    EXPECT_EQ(LayersOf(1, *might), 0);
+    EndTurn();
+    EXPECT_EQ(LayersOf(1, *might), 2);
+    battles.Get<BehaviorService>().RemoveComboTree();
+    EndTurn();
+    EXPECT_EQ(LayersOf(1, *might), 2) << "it has gone with the battle's reward";
 }
 
 // --- Mates' combos

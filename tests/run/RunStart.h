@@ -36,10 +36,10 @@ public:
     SmallGame game;
     AssetList noAssets;
     Project::Services::HolyRelicDataService relicData{game.events};
-    Battlefield::BattleTrees trees{noAssets};
+    Project::Services::BattleTrees trees{noAssets};
     Project::Services::BehaviorService behavior{trees, relicData};
-    Project::Systems::BehaviorSystem behaviorSystem{game.events, behavior};
     Project::Services::StatisticsService statistics{game.events};
+    Project::Systems::BehaviorSystem behaviorSystem{game.events, behavior, statistics};
     Project::Services::ItemService items{*game.talents};
     Project::Services::CampService camp;
     Project::Services::NewRunService newRun{*game.saves, *game.talents, items, camp, statistics, game.events};

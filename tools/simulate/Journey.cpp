@@ -27,12 +27,10 @@ Class* OneOf(const QList<Class*>& rows) {
 
 Journey::Journey(Battlefield::BattleRunner& battles)
     : battles(battles),
-      saves(battles.Get<Project::Services::CultivateService>(), battles.Get<EventBus>(), battles.Get<FrameLoop>()),
-      items(battles.Get<Project::Services::CultivateService>()),
-      newRun(saves, battles.Get<Project::Services::CultivateService>(), items, camp,
-             battles.Get<Project::Services::StatisticsService>(), battles.Get<EventBus>()) {
+      items(battles.Get<Project::Services::ItemService>()),
+      newRun(battles.Get<Project::Services::NewRunService>()) {
     // Nothing is ever loaded, so nothing is ever written.
-    saves.InitSystemData();
+    battles.Get<Project::Services::SaveLoadService>().InitSystemData();
     Battlefield::Run::System().f_TeachingEnable(false);
 }
 

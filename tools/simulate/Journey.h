@@ -18,10 +18,8 @@ private:
     void Gain(const BG_EnemyGroup& group, int place);
 
     Battlefield::BattleRunner& battles;
-    Project::Services::SaveLoadService saves;
-    Project::Services::ItemService items;
-    Project::Services::CampService camp;
-    Project::Services::NewRunService newRun;
+    Project::Services::ItemService& items;
+    Project::Services::NewRunService& newRun;
     int begun = 0;
 };
 

@@ -8,8 +8,6 @@
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 
-using Battlefield::BattleTrees;
-
 /// Whose a tree is, which decides when it runs and how long it stays.
 enum class TreeKind {
     Combo,    ///< of a mate: runs whoever reaches its moment

@@ -1,6 +1,5 @@
 #include "battle/rules/relics/BehaviorSystem.h"
 
-#include "run/services/StatisticsService.h"
 #include "tables/BG_Player.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {
@@ -13,7 +12,7 @@ void BehaviorSystem::StartSystem() {
 }
 
 void BehaviorSystem::Gain(BG_HolyRelic& relic) {
-    Services::StatisticsService::RecordId(StatisticsType::GotRelic, relic.Id());
+    statisticsService.RecordId(StatisticsType::GotRelic, relic.Id());
     BG_Player& run = BG_Player::GetEntity(0);
     run.f_GainedHolyRelic_Add(&relic);
 

@@ -2,6 +2,7 @@
 #include "battle/rules/events/RelicEvents.h"
 #include "battle/rules/relics/BehaviorService.h"
 #include "engine/entities/System.h"
+#include "run/services/StatisticsService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {
 
@@ -9,8 +10,9 @@ namespace Tessaryn::Oathvane::Game::Project::Systems {
 /// publish of its `GetHolyRelicEvent` returns. It lives as long as the app.
 class BehaviorSystem : public IManualSystem {
 public:
-    BehaviorSystem(EventBus& events, Services::BehaviorService& behaviorService)
-        : events(events), behaviorService(behaviorService) {}
+    BehaviorSystem(EventBus& events, Services::BehaviorService& behaviorService,
+                   Services::StatisticsService& statisticsService)
+        : events(events), behaviorService(behaviorService), statisticsService(statisticsService) {}
 
     void StartSystem() override;
     void StopSystem() override { subscriptions.Empty(); }
@@ -20,6 +22,7 @@ private:
 
     EventBus& events;
     Services::BehaviorService& behaviorService;
+    Services::StatisticsService& statisticsService;
     Subscriptions subscriptions;
 };
 

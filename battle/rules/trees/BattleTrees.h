@@ -2,12 +2,12 @@
 #include "battle/rules/trees/BattleTreeTasks.h"
 #include "engine/trees/Trees.h"
 
-namespace Tessaryn::Oathvane::Game::Battlefield {
+namespace Tessaryn::Oathvane::Game::Project::Services {
 
 /// The trees of relics, combos, abilities and skills.
 class BattleTrees : public Trees {
 public:
-    explicit BattleTrees(const AssetList& assets) : Trees(assets, BattleTreeTasks()) {}
+    explicit BattleTrees(const AssetList& assets) : Trees(assets, Battlefield::BattleTreeTasks()) {}
 };
 
-}  // namespace Tessaryn::Oathvane::Game::Battlefield
+}  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -1,0 +1,20 @@
+#pragma once
+#include "battle/rules/relics/BehaviorSystem.h"
+#include "engine/container/Scope.h"
+#include "run/services/NewRunService.h"
+#include "run/services/QuestService.h"
+#include "run/services/RecoverService.h"
+#include "run/services/RoleDisplayService.h"
+#include "run/services/StatusService.h"
+
+namespace Tessaryn::Oathvane::Game::Project {
+
+/// What the rules have that lives as long as the app. Whoever binds it also binds an `AssetList`, the event bus and the
+/// frame loop, and starts the systems before any battle: trees act before the buffs of a battle do.
+using ProjectRules =
+    ClassList<Services::CultivateService, Services::SaveLoadService, Services::StatisticsService, Services::BattleTrees,
+              Services::HolyRelicDataService, Services::BehaviorService, Services::QuestService, Services::ItemService,
+              Services::RecoverService, Services::CampService, Services::NewRunService, Services::StatusService,
+              Services::RoleDisplayService, Systems::BehaviorSystem>;
+
+}  // namespace Tessaryn::Oathvane::Game::Project
