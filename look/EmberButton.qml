@@ -8,15 +8,17 @@ ButtonFace {
     property string text
     property string detail
     property string icon
-    property bool glowing: interactable
+    /// Something else is the next step for now: it looks like any other button.
+    property bool quiet: false
+    property bool glowing: interactable && !quiet
 
     implicitWidth: Math.max(280, words.width + 96)
     implicitHeight: detail ? 120 : 96
     radius: height / 2
-    border { width: 4; color: interactable ? Colours.goldBright : Colours.ashLine }
+    border { width: quiet ? 2 : 4; color: !interactable ? Colours.ash : quiet ? Colours.goldLine : Colours.goldBright }
     gradient: Gradient {
-        GradientStop { position: 0; color: !root.interactable ? Colours.ash : root.pressed ? Colours.ember : Colours.emberBright }
-        GradientStop { position: 1; color: !root.interactable ? Colours.plumDeep : Colours.emberDark }
+        GradientStop { position: 0; color: root.quiet ? (root.pressed ? Colours.plumPressed : Colours.plum) : !root.interactable ? Colours.ash : root.pressed ? Colours.ember : Colours.emberBright }
+        GradientStop { position: 1; color: root.quiet || !root.interactable ? Colours.plumDeep : Colours.emberDark }
     }
 
     SoftLight {
@@ -43,14 +45,14 @@ ButtonFace {
             visible: root.icon
             anchors.verticalCenter: parent.verticalCenter
             name: root.icon
-            size: 46
+            size: root.quiet ? 40 : 46
         }
         Column {
             anchors.verticalCenter: parent.verticalCenter
             Label {
                 anchors.horizontalCenter: parent.horizontalCenter
                 text: root.text
-                font: root.detail ? Type.strongLarge : Type.strongTitle
+                font: root.quiet ? Type.heading : root.detail ? Type.strongLarge : Type.strongTitle
                 color: root.interactable ? "#fff6e0" : Colours.textMuted
             }
             Label {

@@ -39,6 +39,7 @@ LocalStore::LocalStore(FrameLoop& loop, const QString& accountsFile, QString hel
     minors.From = QTime::fromString(rule["from"].toString(), QStringLiteral("HH:mm"));
     minors.To = QTime::fromString(rule["to"].toString(), QStringLiteral("HH:mm"));
     held = ReadObject(this->heldFile)["unionId"].toString();
+    for (const QString& outcome : std::exchange(forStart, {})) Queue(outcome);
 }
 
 const LocalStore::Account* LocalStore::Held() const {

@@ -44,6 +44,8 @@ public:
     ///     wait=2.5        the answer after this one takes so many seconds
     /// A Fault for anything else.
     void Queue(const QString& outcome);
+    /// The same for the next store that is made: what belongs to the start of the app.
+    static void QueueForStart(const QStringList& outcomes) { forStart = outcomes; }
     /// The calls received, in order.
     const QStringList& Calls() const { return calls; }
 
@@ -69,6 +71,8 @@ private:
     double Delay();
     bool MayPlayNow() const;
     Task<> Verify(QString queued);
+
+    static inline QStringList forStart;
 
     FrameLoop& loop;
     std::vector<Account> accounts;

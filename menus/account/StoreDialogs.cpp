@@ -9,7 +9,7 @@
 namespace Tessaryn::Oathvane::Game::Project::Components {
 
 Node* StoreDialogs::Open(const char* address) {
-    Assets::Made made = assets.MakeNow(QStringLiteral("template"), QLatin1String(address), nullptr);
+    Assets::Made made = assets.MakeNow(QStringLiteral("template"), QLatin1String(address), [](QQuickItem&) {});
     if (!made) return nullptr;
     QQuickItem* item = made.release();
     Node& node = Node::Of(*item);

@@ -17,6 +17,7 @@ Curtain {
             width: parent.width - 90
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
+            font: Type.heading
             color: Colours.inkSoft
         }
         GoldButton {

@@ -27,6 +27,7 @@ Item {
             objectName: "StartPanel"
             anchors.fill: parent
             EmberButton {
+                id: goOn
                 objectName: "ContinueGameBtn"
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 560
@@ -36,18 +37,23 @@ Item {
                 // Written by the view: the day on which the journey rests.
                 Label { id: day; objectName: "Day"; visible: false }
             }
-            GoldButton {
+            // Without a journey to go on with, this is the next step, and takes its place.
+            EmberButton {
                 objectName: "NewGameBtn"
-                x: 36
-                y: 144
-                width: 293
+                quiet: goOn.Node.active
+                x: quiet ? 36 : 220
+                y: quiet ? 144 : 0
+                width: quiet ? 293 : 560
+                height: quiet ? 88 : 112
                 text: qsTr("New journey")
                 icon: "trail"
             }
         }
         Item {
             objectName: "Basic"
-            anchors.fill: parent
+            x: goOn.Node.active ? 0 : -158
+            width: parent.width
+            height: parent.height
             GoldButton {
                 objectName: "TalentBtn"
                 x: 353

@@ -40,7 +40,8 @@ Item {
                 y: 262
                 width: parent.width - 100
                 wrapMode: Text.Wrap
-                color: Colours.inkSoft
+                font: Type.heading
+            color: Colours.inkSoft
                 text: qsTr("Your journey is saved by itself, every day and before every battle.")
             }
             // Part of the board's contract, without a purpose of their own.
@@ -76,6 +77,7 @@ Item {
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
             text: qsTr("You will be logged out. Your journey waits for you.")
+            font: Type.heading
             color: Colours.inkSoft
         }
         Row {

@@ -26,11 +26,15 @@ namespace {
 
 /// The store's answers and the calls that it received.
 void AddStoreSteps(Rehearsal& rehearsal) {
-    rehearsal.AddStep("store", [&rehearsal](const QStringList& words) {
-        auto& store = dynamic_cast<LocalStore&>(rehearsal.Get<StorePlatform>());
-        if (words.value(0) == u"calls") return rehearsal.Print(store.Calls().join(u' '));
-        for (const QString& outcome : words) store.Queue(outcome);
-    });
+    rehearsal.AddStep(
+        "store",
+        [&rehearsal](const QStringList& words) {
+            if (!rehearsal.Game().IsRunning()) return LocalStore::QueueForStart(words);
+            auto& store = dynamic_cast<LocalStore&>(rehearsal.Get<StorePlatform>());
+            if (words.value(0) == u"calls") return rehearsal.Print(store.Calls().join(u' '));
+            for (const QString& outcome : words) store.Queue(outcome);
+        },
+        Rehearsal::When::Always);
 }
 
 /// The same program again, from a later line of the script, with nothing kept but the game's files.
