@@ -14,11 +14,19 @@ set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
 option(OATHVANE_FUZZ "Build for fuzzing, with clang++" OFF)
 option(OATHVANE_SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)
 
+# Another build folder's data folder: the game's data is taken from there instead of being made again. The sanitizers'
+# build does so; with them in it, its own tools would draw and play for an hour.
+set(OATHVANE_DATA "" CACHE PATH "Take the game's data from here")
+if(OATHVANE_DATA)
+  file(CREATE_LINK ${OATHVANE_DATA} ${PROJECT_BINARY_DIR}/data SYMBOLIC)
+endif()
+
 # The rules compute in single precision, one rounding a step: fused or reordered operations would
 # change what players see.
 add_compile_options(-Wall -Wextra -Werror -ffp-contract=off -fno-fast-math)
 add_compile_definitions(QT_NO_KEYWORDS QT_NO_FOREACH)
 if(OATHVANE_SANITIZE)
+  string(REPLACE "-O2" "-O1" CMAKE_CXX_FLAGS_RELEASE "${CMAKE_CXX_FLAGS_RELEASE}")
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined)
 endif()
@@ -97,6 +105,9 @@ endfunction()
 # where the game reads them at run time: a look can be changed without compiling. A file whose first line names an
 # address ("// StoreUI.prefab", "// World.scene") is an asset and is listed.
 function(qml folder)
+  if(OATHVANE_DATA)
+    return()
+  endif()
   file(GLOB_RECURSE looks CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.qml ${CMAKE_CURRENT_SOURCE_DIR}/*.js
        ${CMAKE_CURRENT_SOURCE_DIR}/qmldir)
   file(GLOB shaders CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.frag ${CMAKE_CURRENT_SOURCE_DIR}/*.vert)
@@ -126,6 +137,9 @@ endfunction()
 
 # Called once, after all folders.
 function(join_assets)
+  if(OATHVANE_DATA)
+    return()
+  endif()
   get_property(parts GLOBAL PROPERTY ASSET_LISTS)
   set(list ${PROJECT_BINARY_DIR}/data/assets.txt)
   add_custom_command(OUTPUT ${list} DEPENDS ${parts} ${PROJECT_SOURCE_DIR}/cmake/JoinAssets.cmake

@@ -75,6 +75,7 @@ Item {
         Art { name: "hills far"; x: -240; y: 540 }
         Art { name: "hills middle"; x: -240; y: 660 }
         Art { name: "hills near"; x: -240; y: 740 }
+        Rectangle { x: -240; y: 998; width: 2400; height: 82; color: "#5a4250" }
         Art { name: "ridge"; x: -240; y: 720 }
 
         Rectangle { visible: root.withBanner; x: 956; y: 336; width: 8; height: 414; color: "#231620" }
