@@ -23,6 +23,14 @@ BattleRunner::BattleRunner(const AssetList& assets) : assets(assets) {
     app.BindExisting(this->assets);
     Project::ProjectRules::BindIn(app);
     app.Get<SystemExecutor>().AddSystems(Project::ProjectRules::All<ISystem>(app));
+    WatchForTheEnd();
+}
+
+BattleRunner::BattleRunner(Scope& runningApp) : app(&runningApp) {
+    WatchForTheEnd();
+}
+
+void BattleRunner::WatchForTheEnd() {
     subscriptions += app.Get<EventBus>().Subscribe<Events::BattleEnds>(
         [this](const Events::BattleEnds& end) { isVictory = end.IsVictory; });
 }

@@ -22,6 +22,8 @@ class BattleRunner {
 public:
     /// With the behaviour trees of these assets.
     explicit BattleRunner(const AssetList& assets = {});
+    /// Inside a running app, with its services.
+    explicit BattleRunner(Scope& runningApp);
     ~BattleRunner();
     BattleRunner(const BattleRunner&) = delete;
     BattleRunner& operator=(const BattleRunner&) = delete;
@@ -54,6 +56,8 @@ public:
     }
 
 private:
+    void WatchForTheEnd();
+
     AssetList assets;
     Scope app;
     std::unique_ptr<Scope> battle;

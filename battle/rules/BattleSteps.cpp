@@ -51,14 +51,24 @@ void BattleSteps::Play(const QString& card, int position) {
 void BattleSteps::Ultimate(const QList<int>& positions) {
     MustBeOpen();
     if (!gauge.IsFull()) throw Fault(QStringLiteral("the rage is at %1 %").arg(gauge.Percent()));
-    const auto asked = ultimateService.Release();
-    if (!asked) return;
+    if (!ultimateService.CanRelease()) throw Fault(QStringLiteral("there are too few roles for the ultimate"));
+    const auto asked = ultimateService.GetChoice();
+    const EntityList chosen = asked ? Choose(*asked, positions) : EntityList();
+    if (ultimateService.Release()) events.Publish(Events::RoleSelectEvents{chosen, asked->UltimateType});
+}
+
+EntityList BattleSteps::Choose(const Events::SelectRoleUIInfo& asked, const QList<int>& positions) const {
+    if (asked.IsAll) return asked.Roles;
+    if (positions.size() > asked.OptionalNumber || (asked.IsFixedNumber && positions.size() < asked.OptionalNumber))
+        throw Fault(QStringLiteral("the ultimate asks for %1").arg(asked.OptionalNumber));
     EntityList chosen;
-    if (asked->IsAll)
-        chosen = asked->Roles;
-    else
-        for (const int position : positions) chosen.push_back(RoleAt(position));
-    events.Publish(Events::RoleSelectEvents{chosen, asked->UltimateType});
+    for (const int position : positions) {
+        Entity* role = RoleAt(position);
+        if (std::find(asked.Roles.begin(), asked.Roles.end(), role) == asked.Roles.end())
+            throw Fault(QStringLiteral("the ultimate can't choose position %1").arg(position));
+        chosen.push_back(role);
+    }
+    return chosen;
 }
 
 void BattleSteps::EndTurn() {

@@ -32,6 +32,7 @@ public:
 private:
     void MustBeOpen() const;
     Entity* RoleAt(int position) const;
+    EntityList Choose(const Events::SelectRoleUIInfo& asked, const QList<int>& positions) const;
     QString Describe(const Entity& role) const;
 
     EventBus& events;

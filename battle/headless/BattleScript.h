@@ -1,0 +1,34 @@
+#pragma once
+#include "battle/headless/BattleRunner.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+/// Battles from a written script, with rows named by their keys:
+///
+///     battle WolfPack deck SwordStroke SwordStroke Feint mates Hedda
+///     play Feint on 5
+///     end turn
+///     state
+///
+/// Each step gets the words behind its name, and is over when the player may act again.
+class BattleScript {
+public:
+    explicit BattleScript(BattleRunner& battles) : battles(battles) {}
+
+    /// `GROUP [hero ROLE] [deck CARD …] [mates ROLE …] [relics RELIC …] [talents TALENT …]`: straight into a battle
+    /// with a fresh run. What isn't said is as a new run has it.
+    void Battle(const QStringList& words);
+    /// `CARD [on POSITION]`
+    void Play(const QStringList& words);
+    /// `[on POSITION …]`
+    void Ultimate(const QStringList& words);
+    void EndTurn();
+    QStringList State() const;
+
+private:
+    BattleSteps& Running() const;
+
+    BattleRunner& battles;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield
