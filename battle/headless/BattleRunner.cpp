@@ -31,6 +31,7 @@ BattleRunner::BattleRunner(Scope& runningApp) : app(&runningApp) {
 }
 
 void BattleRunner::WatchForTheEnd() {
+    app.Get<StatisticsService>();  // has to know when another game is loaded
     subscriptions += app.Get<EventBus>().Subscribe<Events::BattleEnds>(
         [this](const Events::BattleEnds& end) { isVictory = end.IsVictory; });
 }

@@ -56,11 +56,13 @@ void Gain(StatisticsType type, const BGId& id, const Counts& skills, const Count
 
 StatisticsService::StatisticsService(EventBus& events) {
     // Other rows, or none, stand for the run now: they are found again when a day or a battle begins.
-    subscriptions += events.Subscribe<Events::GameLoadedEvent>([](const auto&) {
+    const auto forgetRun = [] {
         curGame = nullptr;
         curDay = nullptr;
         curBattle = nullptr;
-    });
+    };
+    forgetRun();
+    subscriptions += events.Subscribe<Events::GameLoadedEvent>([forgetRun](const auto&) { forgetRun(); });
 }
 
 // --- Beginnings and ends
