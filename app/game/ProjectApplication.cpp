@@ -43,7 +43,7 @@ ProjectApplication::ProjectApplication() : ModuleApplication(AreaClasses::Of<Pro
 void ProjectApplication::Bind() {
     Scope& scope = GetScope();
     scope.Bind<AudioClips>();
-    scope.Bind<Battlefield::BattleTrees>();
+    scope.Bind<Services::BattleTrees>();
     scope.Bind<InstalledStore>();
     scope.BindAs<StorePlatform, InstalledStore>();
     scope.Bind<StoreSettingsOfBuild>();
