@@ -96,13 +96,15 @@ void Journey::LeadTo(BG_EnemyGroup& group, const QString& seed) {
 
 void Journey::Gain(const BG_EnemyGroup& group, int place) {
     const BG_QuestAwards& awards = *group.f_QuestAwards().first();
-    // The best of three cards.
+    // The best of three cards, but rather one that the deck doesn't have.
+    const QList<BG_Skill*> deck = Battlefield::Run::BasicData().f_Skill();
     const QList<BG_Skill*> cards = Unlocked(awards.f_AllCard());
+    const auto rank = [&](BG_Skill* card) {
+        return card ? int(card->f_Quality()) - 10 * int(deck.count(card)) : -1000;
+    };
     BG_Skill* best = nullptr;
     for (int offered = 0; offered < 3; ++offered)
-        if (BG_Skill* card = OneOf(cards, awards.f_CardQualityWeight());
-            !best || (card && card->f_Quality() > best->f_Quality()))
-            best = card;
+        if (BG_Skill* card = OneOf(cards, awards.f_CardQualityWeight()); rank(card) > rank(best)) best = card;
     if (best) items.GetSkillItem(*best);
     if (matesAfter.contains(place))
         if (BG_Role* mate = OneOf(awards.f_AllMate(), awards.f_MateQualityWeight())) items.GetMateItem(*mate);
