@@ -5,6 +5,7 @@
 
 #include "engine/kernel/Log.h"
 #include "tools/pictures/Effects.h"
+#include "tools/pictures/Land.h"
 #include "tools/pictures/SvgPath.h"
 
 namespace Tessaryn::Painting {
@@ -210,7 +211,7 @@ QPainterPath Painter::Outline(const Value& layer, QRectF area) const {
         path = QTransform(scale, 0, 0, scale, box[0], box[1]).map(book.Silhouettes().Path(glyph.Text()));
     } else if (layer["group"] || layer["like"]) {
         path.addRect(area);
-    } else {
+    } else if (path = LandOutline(layer); path.isEmpty()) {
         throw Fault("a layer without a shape: " + layer.Written());
     }
     if (const Value& hole = layer["without"]) path = path.subtracted(Outline(hole, area));
