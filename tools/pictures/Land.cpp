@@ -80,8 +80,14 @@ QPainterPath RangeOutline(const Value& range) {
     return path;
 }
 
+// All corners run the same way round, so that things may overlap without leaving holes.
 void AddPolygon(QPainterPath& path, const QPolygonF& corners) {
-    path.addPolygon(corners);
+    double area = 0;
+    for (int i = 0; i < corners.size(); ++i) {
+        const QPointF a = corners[i], b = corners[(i + 1) % corners.size()];
+        area += a.x() * b.y() - b.x() * a.y();
+    }
+    path.addPolygon(area < 0 ? QPolygonF(corners.rbegin(), corners.rend()) : corners);
     path.closeSubpath();
 }
 
@@ -91,7 +97,7 @@ void AddPine(QPainterPath& path, QPointF foot, double height, Chance& chance) {
     QPolygonF left, right;
     for (int i = 0; i < tiers; ++i) {
         const double share = (i + 1.0) / tiers;
-        const double y = foot.y() - height + height * 0.92 * share;
+        const double y = foot.y() - height + height * 1.04 * share;
         const double reach = half * (0.15 + 0.85 * share) * chance.Between(0.82, 1.12);
         const double back = reach * chance.Between(0.45, 0.6), up = height * 0.035;
         left << QPointF(foot.x() - reach, y + up * chance()) << QPointF(foot.x() - back, y - up * 0.6);
@@ -100,9 +106,6 @@ void AddPine(QPainterPath& path, QPointF foot, double height, Chance& chance) {
     QPolygonF tree;
     tree << QPointF(foot.x(), foot.y() - height);
     for (const QPointF& corner : right) tree << corner;
-    const double trunk = std::max(1.5, height * 0.022);
-    tree << QPointF(foot.x() + trunk, foot.y() - height * 0.1) << QPointF(foot.x() + trunk, foot.y() + 6)
-         << QPointF(foot.x() - trunk, foot.y() + 6) << QPointF(foot.x() - trunk, foot.y() - height * 0.1);
     std::reverse(left.begin(), left.end());
     for (const QPointF& corner : left) tree << corner;
     AddPolygon(path, tree);
@@ -123,31 +126,49 @@ void AddOak(QPainterPath& path, QPointF foot, double height, Chance& chance) {
     }
 }
 
-/// A tall bare stem that leaves the picture at the top, with roots and a few broken branches.
+/// A limb that bends upwards and thins out, with smaller ones on it.
+void AddLimb(QPainterPath& path, QPointF from, double direction, double length, double thick, int order,
+             Chance& chance) {
+    constexpr int Steps = 8;
+    QPolygonF left, right;
+    QPointF at = from;
+    double way = direction;
+    const double bend = (M_PI / 2 - std::abs(direction)) * 0.5 * (direction < 0 ? -1 : 1);
+    for (int i = 0; i <= Steps; ++i) {
+        const double along = double(i) / Steps, half = thick * (1 - along * 0.92) / 2;
+        const QPointF side(std::cos(way) * half, std::sin(way) * half);
+        left << at - side;
+        right << at + side;
+        if (order > 0 && i > 1 && i < Steps && chance() < 0.6) {
+            const double turn = way + (chance() < 0.5 ? -1 : 1) * chance.Between(0.5, 1);
+            AddLimb(path, at, turn, length * (1 - along) * chance.Between(0.45, 0.8), half * 1.3, order - 1, chance);
+        }
+        at += QPointF(std::sin(way), -std::cos(way)) * (length / Steps);
+        way += (-bend + chance.Between(-0.5, 0.5)) / Steps;
+    }
+    AddPolygon(path, left + QPolygonF(right.rbegin(), right.rend()));
+}
+
+/// A tall bare stem that leaves the picture at the top, with roots and broken limbs.
 void AddStem(QPainterPath& path, QPointF foot, double height, Chance& chance) {
-    const double half = height * chance.Between(0.024, 0.036), lean = chance.Between(-0.03, 0.03) * height;
+    const double half = height * chance.Between(0.02, 0.034), lean = chance.Between(-0.03, 0.03) * height;
     const double seed = chance.Between(1, 99);
     QPolygonF left, right;
-    constexpr int Steps = 24;
+    constexpr int Steps = 48;
+    const auto middleAt = [&](double up) {
+        return foot.x() + lean * up * up + (SmoothNoise(up * 5, seed) - 0.5) * half * 0.9;
+    };
     for (int i = 0; i <= Steps; ++i) {
         const double up = double(i) / Steps, y = foot.y() + 8 - (height + 8) * up;
-        const double roots = std::exp(-up * 26) * half * 1.6;
-        const double middle = foot.x() + lean * up * up + (SmoothNoise(up * 5, seed) - 0.5) * half * 0.7;
-        const double width = half * (1 - up * 0.42) + roots;
-        left << QPointF(middle - width - SmoothNoise(up * 14, seed + 3) * half * 0.16, y);
-        right << QPointF(middle + width + SmoothNoise(up * 14, seed + 7) * half * 0.16, y);
+        const double width = half * (1 - up * 0.45) + std::exp(-up * 22) * half * 1.3;
+        left << QPointF(middleAt(up) - width - SmoothNoise(up * 30, seed + 3) * half * 0.14, y);
+        right << QPointF(middleAt(up) + width + SmoothNoise(up * 30, seed + 7) * half * 0.14, y);
     }
-    std::reverse(right.begin(), right.end());
-    AddPolygon(path, left + right);
-    for (int i = 0; i < 5; ++i) {
-        const double up = chance.Between(0.3, 0.95), side = chance() < 0.5 ? -1 : 1;
-        const double y = foot.y() - height * up, x = foot.x() + lean * up * up, length = half * chance.Between(3, 8);
-        const double thick = half * 0.26, rise = length * chance.Between(0.25, 0.7);
-        AddPolygon(path, QPolygonF({{x, y - thick},
-                                    {x + side * length * 0.6, y - rise * 0.45 - thick * 0.5},
-                                    {x + side * length, y - rise},
-                                    {x + side * length * 0.55, y - rise * 0.3 + thick * 0.6},
-                                    {x, y + thick * 1.6}}));
+    AddPolygon(path, left + QPolygonF(right.rbegin(), right.rend()));
+    for (int i = 0; i < 9; ++i) {
+        const double up = chance.Between(0.34, 0.98), side = i % 2 ? 1 : -1;
+        AddLimb(path, {middleAt(up), foot.y() - height * up}, side * chance.Between(0.8, 1.4),
+                half * chance.Between(4, 11), half * chance.Between(0.3, 0.55), 2, chance);
     }
 }
 
