@@ -120,6 +120,7 @@ void AudioManager::PlaySound(const QString& address, bool affectMusic, bool loop
     entry->Additivity = additivity;
     entry->AffectMusic = affectMusic;
     entry->Audio->SetLoop(loop);
+    entry->Audio->Stop();  // the last samples of what it played before may still be on their way
 
     const auto ready = readySoundClips.find(name);
     if (ready != readySoundClips.end()) {
@@ -186,8 +187,11 @@ void AudioManager::Start(const Entry& entry) {
 }
 
 void AudioManager::SoundEnded(AudioSourceInfo& entry) {
-    if (!entry.Audio || !entry.Audio->Loops()) entry.IsPlaying = false;
+    const bool loops = entry.Audio && entry.Audio->Loops();
+    entry.IsPlaying = false;
+    // Only others of its name keep the music waiting: under a sound that repeats it comes back after the first time.
     if (entry.AffectMusic && BusyEntries(entry.ClipName).empty()) ReplayActiveMusic();
+    entry.IsPlaying = loops;
 }
 
 std::vector<AudioManager::Entry> AudioManager::BusyEntries(const QString& name) const {

@@ -11,6 +11,7 @@
 namespace Tessaryn {
 
 HiddenWindow::HiddenWindow(QSize pixels) {
+    qputenv("SDL_AUDIODRIVER", "dummy");  // what nobody sees shall not be heard either
     QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL);
     if (!context.create()) throw Fault("no OpenGL here: start it under xvfb-run");
     surface.setFormat(context.format());
