@@ -1,5 +1,7 @@
 #include "engine/canvas/Behaviour.h"
 
+#include "engine/canvas/Register.h"
+
 namespace Tessaryn {
 
 Behaviour::Behaviour(QObject* parent) : QObject(parent) {}
@@ -14,6 +16,7 @@ void Behaviour::componentComplete() {
     auto* item = qobject_cast<QQuickItem*>(parent());
     while (item && item->objectName().isEmpty() && item->parentItem()) item = item->parentItem();
     if (!item) return;
+    if (!std::exchange(injected, true)) Guarded("inject", [&] { Detail::InjectLate(*this, *item); });
     node = &Node::Of(*item);
     // What was declared last is complete first.
     node->behaviours.insert(node->behaviours.begin(), this);

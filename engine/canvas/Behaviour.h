@@ -28,6 +28,8 @@ public:
     /// False until `Created`: QML sets properties before that.
     bool IsReady() const { return created; }
     bool IsEnabled() const { return enabled; }
+    /// It has what it needs from its scope.
+    void SetInjected() { injected = true; }
 
 protected:
     /// Inside the call that makes the object; everything that is made with it is there.
@@ -54,6 +56,7 @@ private:
     void Start();
 
     QPointer<Node> node;
+    bool injected = false;
     bool created = false;
     bool enabled = false;
     bool started = false;

@@ -10,6 +10,7 @@
 namespace Tessaryn {
 
 class Behaviour;
+class Scope;
 
 /// An object on screen: any item with an `objectName`, its name in paths. Items without a name are layout only;
 /// paths and the search for parts pass through them.
@@ -153,6 +154,10 @@ public:
 
     const std::vector<QPointer<QObject>>& Behaviours() const { return behaviours; }
 
+    /// The scope that what is made in this object is given its dependencies from; see `InjectInto`.
+    Scope* GetScope() const { return scope; }
+    void SetScope(Scope* given) { scope = given; }
+
 Q_SIGNALS:
     void activeChanged();
     void touchChanged();
@@ -180,6 +185,7 @@ private:
     bool told = true;  // what behaviours and listeners were told last
     bool ending = false;
     Touch touch = Listening;
+    Scope* scope = nullptr;
 };
 
 }  // namespace Tessaryn

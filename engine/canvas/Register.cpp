@@ -51,17 +51,34 @@ void Detail::RememberInjector(const QMetaObject& type, Injector injector) {
     Injectors().insert(&type, injector);
 }
 
-void InjectInto(QObject& made, Scope& scope) {
+namespace {
+
+void InjectOne(QObject& object, Scope& scope) {
     // A QML file that extends a type has a meta-object of its own above that of the type.
-    for (const QMetaObject* type = made.metaObject(); type; type = type->superClass())
-        if (const auto injector = Injectors().value(type)) {
-            injector(made, scope);
-            break;
-        }
-    for (QObject* child : made.children()) InjectInto(*child, scope);
-    if (auto* item = qobject_cast<QQuickItem*>(&made))
+    for (const QMetaObject* type = object.metaObject(); type; type = type->superClass())
+        if (const auto injector = Injectors().value(type)) return injector(object, scope);
+}
+
+void InjectAll(QObject& object, Scope& scope) {
+    InjectOne(object, scope);
+    if (auto* behaviour = qobject_cast<Behaviour*>(&object)) behaviour->SetInjected();
+    for (QObject* child : object.children()) InjectAll(*child, scope);
+    if (auto* item = qobject_cast<QQuickItem*>(&object))
         for (QQuickItem* child : item->childItems())
-            if (child->parent() != item) InjectInto(*child, scope);
+            if (child->parent() != item) InjectAll(*child, scope);
+}
+
+}  // namespace
+
+void InjectInto(QQuickItem& made, Scope& scope) {
+    Node::Of(made).SetScope(&scope);
+    InjectAll(made, scope);
+}
+
+void Detail::InjectLate(QObject& behaviour, const QQuickItem& item) {
+    for (const QQuickItem* at = &item; at; at = at->parentItem())
+        if (const Node* node = Node::IfAny(*at); node && node->GetScope())
+            return InjectOne(behaviour, *node->GetScope());
 }
 
 }  // namespace Tessaryn

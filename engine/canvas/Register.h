@@ -1,5 +1,6 @@
 #pragma once
 #include <QQmlEngine>
+#include <QQuickItem>
 
 #include "engine/container/Scope.h"
 
@@ -15,12 +16,13 @@ void RegisterType(const char* name, const char* module = "Oathvane.Canvas");
 
 /// Hands the object, and everything declared below it, what their `Inject` methods ask for. Call it between a
 /// component's `beginCreate` and `completeCreate` (or in `QQmlIncubator::setInitialState`), so that it comes before
-/// their first moment.
-void InjectInto(QObject& made, Scope& scope);
+/// their first moment. Behaviours that a `Repeater` makes in it later are given theirs from the same scope.
+void InjectInto(QQuickItem& made, Scope& scope);
 
 namespace Detail {
 using Injector = void (*)(QObject&, Scope&);
 void RememberInjector(const QMetaObject& type, Injector injector);
+void InjectLate(QObject& behaviour, const QQuickItem& item);
 }  // namespace Detail
 
 template <class Type>

@@ -5,6 +5,7 @@
 #include "engine/canvas/PhysicUtility.h"
 #include "engine/canvas/Register.h"
 #include "engine/canvas/ScreenFit.h"
+#include "engine/kernel/EventBus.h"
 #include "tests/engine/canvas/Stage.h"
 
 using namespace Tessaryn;
@@ -40,8 +41,27 @@ std::string Told() {
     return std::exchange(told, {}).join(QStringLiteral(", ")).toStdString();
 }
 
+/// Needs something that only the scope can give.
+class Needy : public Behaviour {
+    Q_OBJECT
+
+public:
+    using Behaviour::Behaviour;
+    void Inject(EventBus& given) { bus = &given; }
+
+protected:
+    void Created() override { told += bus ? "given" : "forgotten"; }
+
+private:
+    EventBus* bus = nullptr;
+};
+
 struct Objects : testing::Test {
-    Objects() { RegisterType<Diary>("Diary"); }
+    Objects() {
+        RegisterType<Diary>("Diary");
+        RegisterType<Needy>("Needy");
+        told.clear();
+    }
 };
 
 }  // namespace
@@ -79,6 +99,19 @@ TEST_F(Objects, KnowFourMomentsAndStandStillWhileHidden) {
     stage.Steps();
     EXPECT_FALSE(asleep);
     EXPECT_EQ(scene.Find("screen/asleep"), nullptr);
+}
+
+TEST_F(Objects, AreGivenWhatTheyNeedBeforeTheirFirstMomentAlsoWhenTheyComeLater) {
+    Stage stage;
+    EventBus bus;
+    Scope scope;
+    scope.BindExisting(bus);
+    stage.prepare = [&](QQuickItem& made) { InjectInto(made, scope); };
+    Node& scene = stage.Play(R"(
+        Item { objectName: "inner"; Item { Needy {} } }
+        Repeater { id: many; objectName: "many"; model: 1; Item { objectName: "item"; Needy {} } })");
+    scene.Get("many").Item().setProperty("model", 2);
+    EXPECT_EQ(Told(), "given, given, given, given");
 }
 
 TEST_F(Objects, AreFoundLetterByLetterThroughWhatHasNoName) {

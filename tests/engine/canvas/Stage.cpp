@@ -51,6 +51,7 @@ Node& Stage::Play(const QByteArray& content) {
     auto* scene = qobject_cast<QQuickItem*>(component.beginCreate(engine.rootContext()));
     if (!scene) throw Fault(component.errorString());
     canvas.AddScene(*scene);
+    if (prepare) prepare(*scene);
     component.completeCreate();
     return Node::Of(*scene);
 }

@@ -31,6 +31,8 @@ public:
     QQuickWindow window;
     QQmlEngine engine;
     Tessaryn::Canvas canvas;
+    /// Called when a scene's objects exist and before any of them acts.
+    std::function<void(QQuickItem&)> prepare;
 
 private:
     QPoint InWindow(QPointF place) const;
