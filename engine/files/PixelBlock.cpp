@@ -3,6 +3,7 @@
 #include <lz4.h>
 #include <lz4hc.h>
 
+#include <QBuffer>
 #include <algorithm>
 #include <cstdlib>
 #include <cstring>
@@ -20,6 +21,7 @@ enum class Kept : char {
     ToLineAbove,    // the difference to the line above
     ToBothSides,    // and of that, the difference to the pixel before: best for round lights
     ColourPerLine,  // silhouettes: one colour for each line, then only how much of it each pixel shows
+    Photograph,     // a JPEG: for paper with grain, where no two pixels are alike
 };
 
 void TakeLineAbove(uchar* pixels, int lineLength, int lines) {
@@ -114,6 +116,29 @@ bool UnpackSilhouette(const char* block, int length, QImage& picture) {
     return true;
 }
 
+bool IsOpaque(const QImage& picture) {
+    for (int y = 0; y < picture.height(); ++y) {
+        const auto* line = reinterpret_cast<const QRgb*>(picture.constScanLine(y));
+        if (std::any_of(line, line + picture.width(), [](QRgb pixel) { return qAlpha(pixel) != 255; })) return false;
+    }
+    return true;
+}
+
+QByteArray PackedPhotograph(const QImage& picture) {
+    QByteArray block(1, char(Kept::Photograph));
+    QBuffer file(&block);
+    if (!file.open(QIODevice::Append) || !picture.convertToFormat(QImage::Format_RGB32).save(&file, "JPG", 90))
+        throw Fault("a picture that can't be packed");
+    return block;
+}
+
+bool UnpackPhotograph(const char* block, int length, QImage& picture) {
+    QImage read = QImage::fromData(QByteArray::fromRawData(block, length), "JPG");
+    if (read.size() != picture.size()) return false;
+    picture = std::move(read).convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    return true;
+}
+
 }  // namespace
 
 QByteArray PackPixels(const QImage& given) {
@@ -125,14 +150,19 @@ QByteArray PackPixels(const QImage& given) {
     TakeLineAbove(reinterpret_cast<uchar*>(toAbove.data()), lineLength, lines);
     QByteArray toBoth = toAbove;
     TakePixelBefore(reinterpret_cast<uchar*>(toBoth.data()), lineLength, lines);
-    return SizeWhenSqueezed(toBoth) < SizeWhenSqueezed(toAbove) ? char(Kept::ToBothSides) + Squeezed(toBoth)
-                                                                : char(Kept::ToLineAbove) + Squeezed(toAbove);
+    const int sizeToBoth = SizeWhenSqueezed(toBoth), sizeToAbove = SizeWhenSqueezed(toAbove);
+    if (std::min(sizeToBoth, sizeToAbove) > picture.sizeInBytes() / 3 && picture.sizeInBytes() > 1 << 20 &&
+        IsOpaque(picture))
+        return PackedPhotograph(picture);
+    return sizeToBoth < sizeToAbove ? char(Kept::ToBothSides) + Squeezed(toBoth)
+                                    : char(Kept::ToLineAbove) + Squeezed(toAbove);
 }
 
 bool UnpackPixels(const uchar* block, qsizetype length, QImage& picture) {
     if (length < 2) return false;
     const auto kept = Kept(block[0]);
     const auto* packed = reinterpret_cast<const char*>(block + 1);
+    if (kept == Kept::Photograph) return UnpackPhotograph(packed, int(length) - 1, picture);
     if (kept == Kept::ColourPerLine) return UnpackSilhouette(packed, int(length) - 1, picture);
 
     uchar* pixels = picture.bits();

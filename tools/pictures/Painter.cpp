@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/kernel/Log.h"
+#include "tools/pictures/Chart.h"
 #include "tools/pictures/Effects.h"
 #include "tools/pictures/Land.h"
 #include "tools/pictures/SvgPath.h"
@@ -140,6 +141,7 @@ void Painter::DrawLayer(QPainter& painter, const Value& layer, QRectF area) cons
 void Painter::DrawPlain(QPainter& painter, const Value& layer, QRectF area) const {
     if (const Value& group = layer["group"]) return DrawLayers(painter, group, area);
     if (layer["light"]) return DrawLight(painter, layer);
+    if (const Value& chart = layer["chart"]) return DrawChart(painter, chart, area.size().toSize());
     if (layer["like"]) {
         const Value look = book.Styled(layer);
         const std::vector<double> size = look["size"].Numbers();
