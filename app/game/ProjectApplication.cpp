@@ -1,20 +1,11 @@
 #include "app/game/ProjectApplication.h"
 
 #include "app/game/InstalledStore.h"
-#include "battle/rules/relics/BehaviorSystem.h"
-#include "battle/rules/trees/BattleTrees.h"
 #include "engine/audio/AudioClips.h"
 #include "menus/account/StoreAccountService.h"
 #include "menus/alerts/AlertSystem.h"
 #include "menus/settings/SetupUIViewModel.h"
-#include "run/services/CampService.h"
-#include "run/services/ItemService.h"
-#include "run/services/NewRunService.h"
-#include "run/services/RecoverService.h"
-#include "run/services/RoleDisplayService.h"
-#include "run/services/SaveLoadService.h"
-#include "run/services/StatisticsService.h"
-#include "run/services/StatusService.h"
+#include "run/services/ProjectClasses.h"
 #include "shell/SceneSystems.h"
 #include "shell/TopmostUIViewResolver.h"
 #include "tables/BG_BasicData.h"
@@ -26,15 +17,9 @@ namespace {
 constexpr double LogoSeconds = 6;
 constexpr int ShortRun = 5;  // a run of so few days is not worth a save at the end
 
-/// In the order in which the systems start, which is the order in which they hear events: the scenes, then what acts,
-/// then the screens.
-using ProjectClasses = ClassList<Services::CultivateService, Services::SaveLoadService, Services::StatisticsService,
-                                 Services::StatusService, Services::ItemService, Services::HolyRelicDataService,
-                                 Services::BehaviorService, Services::RecoverService, Services::CampService,
-                                 Services::NewRunService, Services::RoleDisplayService, Services::StoreAccountService,
-
-                                 SceneSystem, SceneViewResolverSystem, Systems::BehaviorSystem, Systems::AlertSystem,
-                                 UI::SetupUIViewModel, TopmostUIViewResolver>;
+/// In the order in which the systems start, which is the order in which they hear events.
+using ProjectClasses = ProjectRules::With<Services::StoreAccountService, SceneSystem, SceneViewResolverSystem,
+                                          Systems::AlertSystem, UI::SetupUIViewModel, TopmostUIViewResolver>;
 
 }  // namespace
 
@@ -43,7 +28,6 @@ ProjectApplication::ProjectApplication() : ModuleApplication(AreaClasses::Of<Pro
 void ProjectApplication::Bind() {
     Scope& scope = GetScope();
     scope.Bind<AudioClips>();
-    scope.Bind<Services::BattleTrees>();
     scope.Bind<InstalledStore>();
     scope.BindAs<StorePlatform, InstalledStore>();
     scope.Bind<StoreSettingsOfBuild>();

@@ -140,6 +140,10 @@ private:
 /// The classes of one area, in the order in which they start.
 template <class... Classes>
 struct ClassList {
+    /// This list with more behind it.
+    template <class... More>
+    using With = ClassList<Classes..., More...>;
+
     static void BindIn(Scope& scope) { (scope.Bind<Classes>(), ...); }
 
     /// Calls `visit.template operator()<Class>()` for each class in order.
