@@ -10,10 +10,12 @@
 #include <iostream>
 
 #include "engine/canvas/Canvas.h"
-#include "engine/canvas/Register.h"
+#include "engine/canvas/SpriteImages.h"
 #include "engine/files/Pictures.h"
+#include "engine/kernel/Log.h"
 #include "engine/motion/ClipLibrary.h"
 #include "engine/motion/Register.h"
+#include "shell/Register.h"
 #include "tools/rehearse/HiddenWindow.h"
 
 using namespace Tessaryn;
@@ -62,12 +64,13 @@ int main(int count, char** words) try {
     FrameLoop loop;
     Canvas canvas(loop, window.Window());
     canvas.Art().ReadFrom(pictures);
-    RegisterCanvas();
     RegisterMotion();
+    RegisterShell();
     qmlRegisterType<ClipFrame>("Oathvane.Canvas", 1, 0, "ClipFrame");
 
     QQmlEngine engine;
     engine.addImportPath(data + "/qml");
+    engine.addImageProvider(SpriteImages::Name, new SpriteImages(canvas.Art()));
     QQmlComponent page(&engine, QUrl::fromLocalFile(QString::fromLocal8Bit(words[1])));
     auto* item = qobject_cast<QQuickItem*>(page.create());
     if (!item) throw Fault(page.errorString());
