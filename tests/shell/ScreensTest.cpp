@@ -2,6 +2,7 @@
 
 #include <QGuiApplication>
 
+#include "engine/assets/EffectRecycler.h"
 #include "engine/canvas/PointerRouter.h"
 #include "engine/canvas/Register.h"
 #include "tests/shell/Samples.h"
@@ -206,4 +207,25 @@ TEST_F(Screens, AndServicesGoWithTheirScene) {
     EXPECT_EQ(TakeTold(), QStringList({"preloaded", "finished"}));
     EXPECT_NEAR(rehearsal.Game().Loop().Now() - start, 3.1, 0.03);
     EXPECT_EQ(errors, QStringList());
+}
+
+TEST_F(Screens, GetTheirEffectsFromAPoolToWhichTheyReturnWhenTheLastSparkHasGone) {
+    auto& pool = rehearsal.Get<AddressableAssetPool>();
+    Node* sparks = pool.TakeNow("Sparks.prefab", Manager().TopUIMount);
+    rehearsal.Seconds(0.25);
+    EXPECT_TRUE(sparks->IsActive());
+    rehearsal.Seconds(0.1);
+    EXPECT_FALSE(sparks->IsActive());
+
+    // The same object again, and it plays again. One that glows for ever ends only when it is stopped.
+    EXPECT_EQ(pool.TakeNow("Sparks.prefab", Manager().TopUIMount), sparks);
+    rehearsal.Seconds(0.25);
+    EXPECT_TRUE(sparks->IsActive());
+    Node& lasting = *pool.TakeNow("Sparks.prefab", Manager().TopUIMount);
+    lasting.Get("glow").SetActive(true);
+    rehearsal.Seconds(5);
+    EXPECT_FALSE(sparks->IsActive());
+    EXPECT_TRUE(lasting.IsActive());
+    lasting.Get<EffectRecycler>("").Stop();
+    EXPECT_FALSE(lasting.IsActive());
 }
