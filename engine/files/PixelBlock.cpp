@@ -21,8 +21,10 @@ enum class Kept : char {
     ToLineAbove,    // the difference to the line above
     ToBothSides,    // and of that, the difference to the pixel before: best for round lights
     ColourPerLine,  // silhouettes: one colour for each line, then only how much of it each pixel shows
-    Photograph,     // a JPEG: for paper with grain, where no two pixels are alike
+    Photograph,     // a JPEG: for backgrounds with grain or many lights
 };
+
+constexpr int LeastPhotograph = 200'000;  // bytes
 
 void TakeLineAbove(uchar* pixels, int lineLength, int lines) {
     for (int y = lines - 1; y > 0; --y) {
@@ -150,12 +152,15 @@ QByteArray PackPixels(const QImage& given) {
     TakeLineAbove(reinterpret_cast<uchar*>(toAbove.data()), lineLength, lines);
     QByteArray toBoth = toAbove;
     TakePixelBefore(reinterpret_cast<uchar*>(toBoth.data()), lineLength, lines);
-    const int sizeToBoth = SizeWhenSqueezed(toBoth), sizeToAbove = SizeWhenSqueezed(toAbove);
-    if (std::min(sizeToBoth, sizeToAbove) > picture.sizeInBytes() / 3 && picture.sizeInBytes() > 1 << 20 &&
-        IsOpaque(picture))
-        return PackedPhotograph(picture);
-    return sizeToBoth < sizeToAbove ? char(Kept::ToBothSides) + Squeezed(toBoth)
-                                    : char(Kept::ToLineAbove) + Squeezed(toAbove);
+    const bool isBoth = SizeWhenSqueezed(toBoth) < SizeWhenSqueezed(toAbove);
+    const QByteArray block =
+        isBoth ? char(Kept::ToBothSides) + Squeezed(toBoth) : char(Kept::ToLineAbove) + Squeezed(toAbove);
+    // Photographs take longer to read: only large backgrounds become one, and only where it saves a lot.
+    if (block.size() > LeastPhotograph && IsOpaque(picture)) {
+        const QByteArray photograph = PackedPhotograph(picture);
+        if (photograph.size() * 2 < block.size()) return photograph;
+    }
+    return block;
 }
 
 bool UnpackPixels(const uchar* block, qsizetype length, QImage& picture) {

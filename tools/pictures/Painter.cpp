@@ -139,14 +139,12 @@ void Painter::DrawLayer(QPainter& painter, const Value& layer, QRectF area) cons
 }
 
 void Painter::DrawPlain(QPainter& painter, const Value& layer, QRectF area) const {
-    if (const Value& group = layer["group"]) return DrawLayers(painter, group, area);
+    if (const Value& group = layer["group"]) {
+        const std::vector<double> own = layer["area"].Numbers();
+        return DrawLayers(painter, group, own.empty() ? area : QRectF(0, 0, own[0], own.back()));
+    }
     if (layer["light"]) return DrawLight(painter, layer);
     if (const Value& chart = layer["chart"]) return DrawChart(painter, chart, area.size().toSize());
-    if (layer["like"]) {
-        const Value look = book.Styled(layer);
-        const std::vector<double> size = look["size"].Numbers();
-        return DrawLayers(painter, look["layers"], QRectF(0, 0, size[0], size.back()));
-    }
 
     const QPainterPath outline = Outline(layer, area);
     QRectF span = outline.boundingRect();
@@ -211,7 +209,7 @@ QPainterPath Painter::Outline(const Value& layer, QRectF area) const {
         if (box.size() < 3) throw Fault("a glyph needs its box: [x, y, side]");
         const double scale = box[2] / Glyphs::Box;
         path = QTransform(scale, 0, 0, scale, box[0], box[1]).map(book.Silhouettes().Path(glyph.Text()));
-    } else if (layer["group"] || layer["like"]) {
+    } else if (layer["group"]) {
         path.addRect(area);
     } else if (path = LandOutline(layer); path.isEmpty()) {
         throw Fault("a layer without a shape: " + layer.Written());

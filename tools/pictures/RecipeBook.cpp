@@ -2,6 +2,7 @@
 
 #include <QDir>
 #include <QRegularExpression>
+#include <algorithm>
 
 #include "engine/kernel/Log.h"
 
@@ -84,6 +85,45 @@ RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const 
             if (entry["of"]) AddVersions(atlas, entry["of"].Text());
         }
     }
+    for (Recipe& recipe : pictures) {
+        try {
+            recipe.look.Set("layers", Unfolded(recipe.look["layers"]));
+        } catch (const Fault& fault) {
+            throw Fault(recipe.address + ": " + fault.what());
+        }
+    }
+}
+
+// A layer `like: style` or `picture: ADDRESS` becomes the group of layers that it stands for, in its place.
+Value RecipeBook::Unfolded(const Value& value, int depth) const {
+    if (depth > 12) throw Fault("a picture that shows itself");
+    if (value.IsList()) {
+        std::vector<Value> items;
+        for (const Value& item : value.Items()) items.push_back(Unfolded(item, depth));
+        return items;
+    }
+    if (!value.IsMap()) return value;
+
+    Value whole(std::vector<Value::Field>{});
+    if (!value["like"] && !value["picture"]) {
+        for (const auto& [name, inner] : value.Fields()) whole.Set(name, Unfolded(inner, depth));
+        return whole;
+    }
+    for (const char* name : {"if", "at", "scale", "turn", "mirror", "opacity", "blur", "glow", "shadow", "only halo",
+                             "mode", "clip", "repeat", "step"}) {
+        if (value[name]) whole.Set(name, value[name]);
+    }
+    const Value look = value["like"] ? Styled(value) : LookOf(value["picture"].Text());
+    whole.Set("group", Unfolded(look["layers"], depth + 1));
+    whole.Set("area", look["size"]);
+    return whole;
+}
+
+const Value& RecipeBook::LookOf(const QString& address) const {
+    const auto found =
+        std::find_if(pictures.begin(), pictures.end(), [&](const Recipe& recipe) { return recipe.address == address; });
+    if (found == pictures.end()) throw Fault("there is no picture " + address);
+    return found->look;
 }
 
 void RecipeBook::AddVersions(const QString& atlas, const QString& original) {

@@ -26,16 +26,17 @@ public:
     const Palette& Tones() const { return palette; }
     const Glyphs& Silhouettes() const { return glyphs; }
 
-    /// A style with these values in the places that it leaves open.
-    Value Styled(const Value& values) const;
-
     /// Adds a picture of that glyph to an atlas that the book knows, unless it is there.
     void AddGlyph(const QString& atlas, const QString& glyph);
 
 private:
+    /// A style with these values in the places that it leaves open.
+    Value Styled(const Value& values) const;
     void AddAtlas(const QString& atlas, const Value& entry);
     /// For every picture of another atlas one here, with the other's layers as $art.
     void AddVersions(const QString& atlas, const QString& original);
+    Value Unfolded(const Value& value, int depth = 0) const;
+    const Value& LookOf(const QString& address) const;
     void AddPictures(const QString& atlas, const Value& shared, const Value& named);
     void AddPicture(const QString& atlas, const QString& name, const Value& values);
 
