@@ -52,7 +52,7 @@ QString SpecialText(const BG_Mates& mate) {
 }
 
 QString SpecialText(const BG_Role& role) {
-    return FormatText(LanguageRows::ExComboCount->LocalizedValue(), 0, role.f_ExComboCount());
+    return FormatText(LanguageRows::ExComboNeed->LocalizedValue(), role.f_ExComboCount());
 }
 
 QList<BG_Skill*> SkillsOf(const BG_Mates& mate) {

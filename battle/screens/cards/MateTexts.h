@@ -7,7 +7,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 /// How a mate's combo comes about, with the count that it has made; empty for a role that says nothing of it.
 QString ComboText(const BG_Mates& mate);
 QString ComboText(const BG_Role& role);
-/// How often its special skill has been released, of how often it may.
+/// How many combos it takes to the special skill, and for a mate of the run, how many have been released.
 QString SpecialText(const BG_Mates& mate);
 QString SpecialText(const BG_Role& role);
 

@@ -181,7 +181,7 @@ void SetCardData::HideDetail() {
 
 // --- in the hand
 
-void SetCardData::Inject(CardTable& owner, const Services::HandCardService& hand) {
+void SetCardData::PutOn(CardTable& owner, const Services::HandCardService& hand) {
     table = &owner;
     handCardService = &hand;
 }

@@ -79,7 +79,8 @@ public:
 
     // ---- in the hand
 
-    void Inject(CardTable& owner, const Services::HandCardService& hand);
+    /// It belongs to a battle: its handlers speak to that table, and its price is the battle's.
+    void PutOn(CardTable& owner, const Services::HandCardService& hand);
     /// Moves to its place in the fan, and rests there.
     void Refresh(QPointF place, double turn);
     void AdjustPosition(QPointF place, double turn, double seconds);

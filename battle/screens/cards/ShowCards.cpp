@@ -40,7 +40,7 @@ void ShowCards::FillRow(int row, Node& item) {
 }
 
 void ShowCards::Fill(SetCardData& face, const Services::RuntimeCard& card) {
-    face.Inject(*table, *handCardService);
+    face.PutOn(*table, *handCardService);
     face.SetData(*card.OriginSkill, *pool, {.isShowDetail = true, .handIndex = card.Index, .card = &card});
 }
 

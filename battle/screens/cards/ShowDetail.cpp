@@ -6,13 +6,14 @@
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
 namespace {
-constexpr double Small = 0.8;
+constexpr double Large = 1.6;
+constexpr double Small = 0.8;  // for a card that has gone meanwhile
 constexpr double FlySeconds = 0.5;
 const QColor Dark = QColor::fromRgbF(0, 0, 0, 0.9F);
 const QColor Clear = QColor::fromRgbF(0, 0, 0, 0);
 }  // namespace
 
-void PublicButton::SetButton(const Look& look, SetCardData& card, std::function<void(SetCardData&)> onClick) {
+void PublicButton::SetButton(const Look& look, std::function<void()> onClick) {
     auto& button = Object().Get<Button>({});
     const auto state = [&](const char* ending) {
         return QStringLiteral("PublicButtonRes.spriteatlas[%1_%2]").arg(look.name, QLatin1String(ending));
@@ -29,9 +30,7 @@ void PublicButton::SetButton(const Look& look, SetCardData& card, std::function<
     price->setText(QString::number(look.price));
     price->setProperty("affordable", canPay);
     button.SetInteractable(canPay);
-    button.SetClick([card = QPointer<SetCardData>(&card), onClick = std::move(onClick)] {
-        if (card && onClick) onClick(*card);
-    });
+    button.SetClick(std::move(onClick));
 }
 
 void ShowDetail::EndMoves() {
@@ -48,11 +47,11 @@ void ShowDetail::SetDetailInfo(SetCardData& card, AddressableAssetPool& pool, bo
     button.SetActive(false);
     Card().SetDataOf(card, pool);
     Card().HideDetail();
-    shown.SetPlace(card.Object().Place());
-    shown.SetScale(Small);
+    shown.SetPlace(oldGo->Place());
+    shown.SetScale(SizeOfOld());
 
     moves = {tweens->Colour(Item(), "color", Dark, FlySeconds),
-             tweens->Move(shown, Node::Of(*center).Place(), FlySeconds), tweens->Scale(shown, 1, FlySeconds)};
+             tweens->Move(shown, Node::Of(*center).Place(), FlySeconds), tweens->Scale(shown, Large, FlySeconds)};
     moves.back().OnEnd([this, isShowButton, &button] {
         Card().ShowCardDetail();
         button.SetActive(isShowButton);
@@ -61,14 +60,18 @@ void ShowDetail::SetDetailInfo(SetCardData& card, AddressableAssetPool& pool, bo
 
 void ShowDetail::SetDetailInfo(SetCardData& card, AddressableAssetPool& pool, const PublicButton::Look& look) {
     SetDetailInfo(card, pool, true);
-    Node::Of(*publicButton).Get<PublicButton>({}).SetButton(look, card, [this](SetCardData& pressed) {
-        if (const auto act = OnButtonClick) act(pressed);
+    Node::Of(*publicButton).Get<PublicButton>({}).SetButton(look, [this, pressed = QPointer(&card)] {
+        if (const auto act = OnButtonClick; act && pressed) act(*pressed);
         ResetData();
     });
 }
 
 void ShowDetail::SetCloseClick() {
     Object().Get<Button>({}).SetClick([this] { Close(); });
+}
+
+double ShowDetail::SizeOfOld() const {
+    return oldGo ? oldGo->Area().height() / oldGo->Item().height() : Small;
 }
 
 void ShowDetail::Close() {
@@ -78,7 +81,7 @@ void ShowDetail::Close() {
     Node& shown = Node::Of(*showCard);
     moves = {tweens->Colour(Item(), "color", Clear, FlySeconds)};
     if (oldGo) moves.push_back(tweens->Move(shown, oldGo->Place(), FlySeconds));
-    moves.push_back(tweens->Scale(shown, Small, FlySeconds));
+    moves.push_back(tweens->Scale(shown, SizeOfOld(), FlySeconds));
     moves.back().OnEnd([this] { Object().SetActive(false); });
 }
 
@@ -87,7 +90,7 @@ void ShowDetail::ResetData() {
     Card().HideDetail();
     Node& shown = Node::Of(*showCard);
     if (oldGo) shown.SetPlace(oldGo->Place());
-    shown.SetScale(Small);
+    shown.SetScale(SizeOfOld());
     Item().setProperty("color", Clear);
     Object().SetActive(false);
 }

@@ -23,7 +23,7 @@ public:
         QColor color = Qt::white;
         int price = NoPrice;
     };
-    void SetButton(const Look& look, SetCardData& card, std::function<void(SetCardData&)> onClick);
+    void SetButton(const Look& look, std::function<void()> onClick);
 
 private:
     QQuickText* btnText = nullptr;
@@ -59,6 +59,8 @@ private:
     SetCardData& Card() const { return Node::Of(*showCard).Get<SetCardData>({}); }
     void Close();
     void EndMoves();
+    /// How large the touched card is on the screen, whatever it lies in.
+    double SizeOfOld() const;
 
     QQuickItem* showCard = nullptr;
     QQuickItem* center = nullptr;

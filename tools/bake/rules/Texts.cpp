@@ -103,6 +103,7 @@ void FormatsTakeWhatTheyAreGiven(Findings& wrong) {
         {DaysLeft, 1},
         {HitPoints, 2},
         {ExComboCount, 2},
+        {ExComboNeed, 1},
         {Chapter, 1},
         {LevelAdded, 1},
         {Favour, 1},

@@ -15,9 +15,13 @@ BattleRehearsal::BattleRehearsal(Rehearsal& rehearsal) : rehearsal(rehearsal) {
     });
 }
 
-Battlefield::BattleScript BattleRehearsal::Script() {
+Battlefield::BattleRunner& BattleRehearsal::Battles() {
     if (!battles) battles = std::make_unique<Battlefield::BattleRunner>(rehearsal.Game().AppScope());
-    return Battlefield::BattleScript(*battles);
+    return *battles;
+}
+
+Battlefield::BattleScript BattleRehearsal::Script() {
+    return Battlefield::BattleScript(Battles());
 }
 
 }  // namespace Tessaryn::Oathvane::Game

@@ -10,6 +10,8 @@ class BattleRehearsal {
 public:
     explicit BattleRehearsal(Rehearsal& rehearsal);
 
+    Battlefield::BattleRunner& Battles();
+
 private:
     Battlefield::BattleScript Script();
 

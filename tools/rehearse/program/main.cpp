@@ -19,6 +19,7 @@
 #include "engine/kernel/Random.h"
 #include "run/services/PathConst.h"
 #include "tools/rehearse/Rehearsal.h"
+#include "tools/rehearse/cards/CardSheets.h"
 
 using namespace Tessaryn;
 
@@ -93,6 +94,8 @@ int main(int count, char** words) try {
     const QStringList size = line.value("size").split(u'x');
     Rehearsal rehearsal({.size = {size.value(0).toInt(), size.value(1).toInt()}, .dataFolder = data});
     AddStoreSteps(rehearsal);
+    Oathvane::Game::BattleRehearsal battles(rehearsal);
+    Oathvane::Game::CardSheets cards(rehearsal, battles);
     rehearsal.BeginAnew = [&](int next) {
         if (ownHome) ownHome->setAutoRemove(false);
         RunAnew(words, home, next);

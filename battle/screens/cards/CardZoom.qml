@@ -1,0 +1,19 @@
+import QtQuick
+import Oathvane.Canvas
+import Oathvane.Look
+
+/// One card before everything else, with its keywords beside it and, if the screen wants one, a button below it:
+/// `CardZoom { objectName: "DetailPanel" }` over the whole screen.
+Rectangle {
+    id: root
+
+    anchors.fill: parent
+    color: "transparent"
+    Node.active: false
+
+    ShowDetail { showCard: card; center: center; publicButton: button }
+    Button {}
+    Item { id: center; objectName: "Center"; x: root.width / 2; y: root.height / 2 - 52 }
+    NewCard { id: card; Node.touch: Node.Through }
+    CardButton { id: button; objectName: "PublicButton"; anchors.horizontalCenter: center.horizontalCenter; y: center.y + 376 }
+}

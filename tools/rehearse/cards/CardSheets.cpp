@@ -1,0 +1,199 @@
+#include "tools/rehearse/cards/CardSheets.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+#include "battle/rules/Run.h"
+#include "battle/screens/cards/ShowDetail.h"
+#include "engine/canvas/Register.h"
+#include "run/services/ItemService.h"
+#include "tables/BG_Role.h"
+#include "tables/NamedRows.h"
+
+namespace Tessaryn::Oathvane::Game {
+
+using namespace Battlefield::Components;
+
+namespace {
+
+const char* const Sheet = R"(
+    import QtQuick
+    import Oathvane.Canvas
+    import Oathvane.Look
+    import "battle"
+    Item {
+        objectName: "CardSheet"
+        Node.touch: Node.Solid
+        Dusk { anchors.fill: parent; withPeople: false; withBanner: false }
+        Item { objectName: "Cards"; anchors.fill: parent }
+        CardZoom { objectName: "DetailPanel" }
+    })";
+
+struct Layout {
+    int columns;
+    int rows;
+    double scale;
+    QSizeF gap;
+    int Count() const { return columns * rows; }
+};
+constexpr Layout Full{5, 2, 1, {50, 64}};
+constexpr Layout Small{7, 3, 0.8, {18, 14}};
+
+constexpr int SmallestLetters = 22;
+
+/// The table of a battle that nobody plays by hand.
+class QuietTable : public CardTable {
+    void ShowPlayArea(bool) override {}
+    void CloseArrow() override {}
+    void Choose(SetCardData&) override {}
+};
+
+template <class Class>
+QList<Class*> PageOf(const QList<Class*>& rows, const QStringList& words, const Layout& layout) {
+    const int page = std::max(1, words.value(1).toInt());
+    const auto shown = rows.mid((page - 1) * layout.Count(), layout.Count());
+    if (shown.isEmpty()) throw Fault(QStringLiteral("there are only %1 of them").arg(rows.size()));
+    return shown;
+}
+
+}  // namespace
+
+CardSheets::CardSheets(Rehearsal& rehearsal, BattleRehearsal& battles) : rehearsal(rehearsal), battles(battles) {
+    rehearsal.AddStep("cards", [this](const QStringList& words) { Lay(words); });
+    rehearsal.AddStep("zoom", [this](const QStringList& words) { Zoom(words); });
+    rehearsal.AddStep("misfits", [this](const QStringList&) { PrintMisfits(); });
+}
+
+void CardSheets::Begin() {
+    if (sheet) delete &sheet->Item();
+    faces.clear();
+    QQmlComponent component(&rehearsal.Get<QQmlEngine>());
+    component.setData(Sheet, QUrl::fromLocalFile(AssetList::DataFolder() + QStringLiteral("/qml/Sheet.qml")));
+    auto* item = qobject_cast<QQuickItem*>(component.beginCreate(rehearsal.Get<QQmlEngine>().rootContext()));
+    if (!item) throw Fault(component.errorString());
+    rehearsal.Game().Canvas().AddAppScene(*item);
+    InjectInto(*item, rehearsal.Game().AppScope());
+    component.completeCreate();
+    sheet = &Node::Of(*item);
+}
+
+CardSheets::Face& CardSheets::Add(const QString& name) {
+    Node* made = rehearsal.Get<AddressableAssetPool>().TakeNow(QStringLiteral("NewCard.prefab"), sheet->Find("Cards"));
+    if (!made) throw Fault("there are no cards");
+    made->Item().setObjectName(name);
+    faces.push_back(&made->Get<Face>({}));
+    return *faces.back();
+}
+
+void CardSheets::Arrange(bool isSmall) {
+    const Layout& layout = isSmall ? Small : Full;
+    const QSizeF canvas = rehearsal.Game().Canvas().Size();
+    const QSizeF card = faces.front()->Item().size() * layout.scale;
+    const QSizeF step = card + layout.gap;
+    const QPointF first{(canvas.width() - layout.columns * step.width() + layout.gap.width()) / 2,
+                        (canvas.height() - layout.rows * step.height() + layout.gap.height()) / 2};
+    for (int i = 0; i < int(faces.size()); ++i) {
+        const QPointF corner = first + QPointF(i % layout.columns * step.width(), i / layout.columns * step.height());
+        const QPointF middle = corner + QPointF(card.width(), card.height()) / 2;
+        faces[std::size_t(i)]->Object().SetPlace({middle.x(), canvas.height() - middle.y()});
+        faces[std::size_t(i)]->Object().SetScale(layout.scale);
+    }
+    rehearsal.Frames(2);
+}
+
+void CardSheets::Lay(const QStringList& words) {
+    auto& pool = rehearsal.Get<AddressableAssetPool>();
+    const bool isSmall = words.contains("small"), isHurt = words.contains("hurt");
+    const Layout& layout = isSmall ? Small : Full;
+    const QString kind = words.value(0);
+    Begin();
+    if (kind == "skills") {
+        const auto isCard = [](const BG_Skill& skill) { return skill.f_SkillType() != SkillType::Null; };
+        for (const BG_Skill* skill : PageOf(BG_Skill::FindEntities(isCard), words, layout))
+            Add(skill->Name()).SetData(*skill, pool);
+    } else if (kind == "mates") {
+        const auto isMate = [](const BG_Role& role) {
+            return role.f_NpcType() == NpcTypes::Mate && &role != &*RoleRows::DefaultRole;
+        };
+        for (BG_Role* role : PageOf(BG_Role::FindEntities(isMate), words, layout)) {
+            const auto type = isHurt ? MatesType::NPC : MatesType::Normal;
+            BG_Mates& mate =
+                rehearsal.Get<Project::Services::ItemService>().NewMate(*role, MatesStatus::InCamp, type, 0);
+            if (isHurt) mate.f_CurHP(0);
+            Face& face = Add(role->Name());
+            face.SetData(mate, pool);
+            face.ShowInjury(true);
+            face.ShowNPCMask();
+        }
+    } else if (kind == "relics") {
+        for (BG_HolyRelic* relic : PageOf(BG_HolyRelic::FindEntities(), words, layout)) {
+            Face& face = Add(relic->Name());
+            if (!words.contains("owned")) {
+                face.SetData(*relic, pool);
+                continue;
+            }
+            BG_ActiveHolyRelic& owned = BG_ActiveHolyRelic::NewEntity();
+            owned.f_Relic(relic);
+            owned.f_Layer(1);
+            face.SetData(owned, pool);
+        }
+    } else if (kind == "hand") {
+        static QuietTable table;
+        const auto& hand = battles.Battles().Get<Battlefield::Services::HandCardService>();
+        for (const auto* card : hand.GetHandCards()) {
+            Face& face = Add(card->OriginSkill->Name());
+            face.PutOn(table, hand);
+            face.SetData(*card->OriginSkill, pool, {.isInBattle = true, .handIndex = card->HandIndex, .card = card});
+        }
+        if (faces.empty()) throw Fault("the hand is empty");
+    } else
+        throw Fault(QStringLiteral("cards: skills, mates, relics or hand"));
+
+    for (Face* face : faces) {
+        face->SetMask(words.contains("masked"));
+        face->ShowInTeam(words.contains("masked") && kind == "mates");
+    }
+    Arrange(isSmall);
+}
+
+void CardSheets::Zoom(const QStringList& words) {
+    if (!sheet) throw Fault(QStringLiteral("lay cards first"));
+    Node* card = sheet->Find("Cards/" + words.value(0));
+    if (!card) throw Fault(QStringLiteral("the sheet has no ") + words.value(0));
+    auto& zoom = sheet->Get<ShowDetail>("DetailPanel");
+    auto& pool = rehearsal.Get<AddressableAssetPool>();
+    zoom.ResetData();
+    if (words.size() > 1)
+        zoom.SetDetailInfo(card->Get<Face>({}), pool,
+                           {.name = "Common_btn01",
+                            .ornament = "Carddetail_img_decoration02",
+                            .text = words[1],
+                            .price = words.size() > 2 ? words[2].toInt() : PublicButton::NoPrice});
+    else
+        zoom.SetDetailInfo(card->Get<Face>({}), pool);
+    zoom.SetCloseClick();
+    rehearsal.Seconds(0.6);
+}
+
+void CardSheets::PrintMisfits() {
+    if (!sheet) throw Fault(QStringLiteral("lay cards first"));
+    QStringList misfits;
+    const std::function<void(const QQuickItem&, QString)> look = [&](const QQuickItem& item, QString path) {
+        if (!item.isVisible()) return;
+        if (!item.objectName().isEmpty()) path += (path.isEmpty() ? "" : "/") + item.objectName();
+        if (const auto* text = qobject_cast<const QQuickText*>(&item); text && !text->text().isEmpty()) {
+            const bool isClipped = text->truncated() || text->contentWidth() > text->width() + 1 ||
+                                   text->contentHeight() > text->height() + 1;
+            const bool isTiny = text->fontInfo().property("pixelSize").toInt() < SmallestLetters;
+            if (isClipped || isTiny)
+                misfits += QStringLiteral("%1 %2").arg(path, isClipped ? "is clipped" : "is too small to read");
+        }
+        for (const QQuickItem* child : item.childItems()) look(*child, path);
+    };
+    for (const Face* face : faces) look(face->Item(), {});
+    look(sheet->Get("DetailPanel").Item(), {});
+    if (misfits.isEmpty()) misfits += "none";
+    for (const QString& line : misfits) rehearsal.Print(line);
+}
+
+}  // namespace Tessaryn::Oathvane::Game
