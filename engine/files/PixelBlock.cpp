@@ -113,7 +113,9 @@ bool UnpackSilhouette(const char* block, int length, QImage& picture) {
         QRgb colour;
         std::memcpy(&colour, raw.constData() + std::ptrdiff_t(y) * 4, 4);
         auto* line = reinterpret_cast<QRgb*>(picture.scanLine(y));
-        for (int x = 0; x < width; ++x) line[x] = Part(colour, alphas[x]);
+        const QRgb full = colour | 0xff000000;  // most pixels show all or nothing of it
+        for (int x = 0; x < width; ++x)
+            line[x] = alphas[x] == 0 ? 0 : alphas[x] == 255 ? full : Part(colour, alphas[x]);
     }
     return true;
 }

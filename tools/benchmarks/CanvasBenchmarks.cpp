@@ -1,12 +1,12 @@
 #include <benchmark/benchmark.h>
 
-#include <QGuiApplication>
 #include <QQmlEngine>
 
 #include "engine/assets/Assets.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Register.h"
 #include "engine/motion/Tweens.h"
+#include "tools/benchmarks/StartQt.h"
 #include "tools/rehearse/HiddenWindow.h"
 
 using namespace Tessaryn;
@@ -36,13 +36,6 @@ struct Scenery {
     Tweens tweens{loop};
     Node* scene;
 };
-
-void StartQt() {
-    static int count = 1;
-    static char name[] = "benchmarks";
-    static char* words[] = {name, nullptr};
-    if (!qApp) new QGuiApplication(count, words);
-}
 
 /// Eight figures that fight, six cards of which one flies, two effects and their sparks.
 void BattleFrame(benchmark::State& state) {
