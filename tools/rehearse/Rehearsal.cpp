@@ -132,6 +132,7 @@ void Rehearsal::Start() {
     // "Project" on the next frame, the first scene that it asks for on the one after.
     Frames(2);
     if (!platform->IsRunning()) throw Fault("the game doesn't start");
+    if (Started) Started();
 }
 
 void Rehearsal::Frames(int count) {

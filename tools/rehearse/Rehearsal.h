@@ -51,6 +51,8 @@ public:
     // ---- the game
 
     void Start();
+    /// Called whenever the game has started.
+    std::function<void()> Started;
     Platform& Game() { return *platform; }
     template <class Service>
     Service& Get() {

@@ -14,10 +14,12 @@
 #include <iostream>
 
 #include "app/game/Game.h"
+#include "battle/rules/trees/BattleTrees.h"
 #include "engine/account/LocalStore.h"
 #include "engine/account/StorePlatform.h"
 #include "engine/kernel/Random.h"
 #include "run/services/PathConst.h"
+#include "tools/bake/AddContent.h"
 #include "tools/rehearse/Rehearsal.h"
 #include "tools/rehearse/cards/CardSheets.h"
 
@@ -91,11 +93,19 @@ int main(int count, char** words) try {
     Oathvane::Game::PrepareGame(data,
                                 isChinese ? QLocale(QLocale::Chinese, QLocale::China) : QLocale(QLocale::English));
 
+    std::vector<std::shared_ptr<const Tree>> trees;
+    for (const QString& folder : line.values("content"))
+        for (auto& tree : Oathvane::Baking::AddContent(folder)) trees.push_back(std::move(tree));
+
     const QStringList size = line.value("size").split(u'x');
     Rehearsal rehearsal({.size = {size.value(0).toInt(), size.value(1).toInt()}, .dataFolder = data});
     AddStoreSteps(rehearsal);
     Oathvane::Game::BattleRehearsal battles(rehearsal);
     Oathvane::Game::CardSheets cards(rehearsal, battles);
+    rehearsal.Started = [&] {
+        auto& known = rehearsal.Get<Oathvane::Game::Project::Services::BattleTrees>();
+        for (const auto& tree : trees) known.Add(tree);
+    };
     rehearsal.BeginAnew = [&](int next) {
         if (ownHome) ownHome->setAutoRemove(false);
         RunAnew(words, home, next);
