@@ -15,8 +15,12 @@ Field {
     Mist { home: 100; y: 560; width: 1100; height: 120; tint: "#70f0d0c8"; reach: 300; time: 60000 }
     Layer { name: "pass ridge"; at: Qt.point(0, 350); away: 0.6 }
     Mist { home: 760; y: 640; width: 1200; height: 120; tint: "#60f0c8b8"; reach: -260; time: 46000 }
-    Lamp { at: Qt.point(330, 320); reach: 110 }
-    Layer { name: "watchtower"; at: Qt.point(240, 264); away: 0.3 }
+    Layer {
+        name: "watchtower"
+        at: Qt.point(240, 264)
+        away: 0.3
+        Lamp { z: -1; at: Qt.point(90, 56); reach: 110 }
+    }
     Layer { name: "pass cliffs"; at: Qt.point(0, 60); away: 0.3 }
     Layer { name: "pass ground"; at: Qt.point(0, 744) }
     Glade {}

@@ -219,7 +219,9 @@ QPainterPath Growth(const Value& layer) {
     QPainterPath path;
     for (double x = limits.at(0); x <= limits.at(1); x += gap * chance.Between(0.45, 1.55)) {
         if (chance() < layer["sparse"].Number(0)) continue;
-        found->second(path, {x, ground.At(x)}, chance.Between(high.at(0), high.back()), chance);
+        // On a slope things stand as deep as their lower side.
+        const double size = chance.Between(high.at(0), high.back()), side = size * 0.12;
+        found->second(path, {x, std::max({ground.At(x - side), ground.At(x), ground.At(x + side)})}, size, chance);
     }
     return path;
 }
