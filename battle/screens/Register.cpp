@@ -4,12 +4,14 @@
 #include "battle/screens/cards/RollingNumber.h"
 #include "battle/screens/cards/ShowCards.h"
 #include "battle/screens/cards/ShowDetail.h"
+#include "battle/screens/scene/BattleApplication.h"
 #include "engine/canvas/Register.h"
 
 namespace Tessaryn::Oathvane::Game {
 
 void RegisterBattleScreens() {
     using namespace Battlefield::Components;
+    RegisterType<Battlefield::BattleApplication>("BattleApplication");
     RegisterType<BtnPointerUltity>("BtnPointerUltity");
     RegisterType<CardEvents>("CardEvents");
     RegisterType<SetCardData>("SetCardData");

@@ -98,7 +98,7 @@ private:
     struct Argument {
         Scope* scope;
         template <class T>
-            requires(!std::is_same_v<std::remove_cv_t<T>, Self> && !std::is_base_of_v<std::remove_cv_t<T>, Self>)
+        requires(!std::is_same_v<std::remove_cv_t<T>, Self> && !std::is_base_of_v<std::remove_cv_t<T>, Self>)
         operator T&() const {
             return scope->Get<T>();
         }
@@ -161,5 +161,14 @@ struct ClassList {
         return all;
     }
 };
+
+namespace Detail {
+template <class... First, class... Second>
+ClassList<First..., Second...> Join(ClassList<First...>, ClassList<Second...>);
+}  // namespace Detail
+
+/// Both lists as one.
+template <class First, class Second>
+using Joined = decltype(Detail::Join(First(), Second()));
 
 }  // namespace Tessaryn

@@ -10,4 +10,11 @@ struct StartStory {
     void Tell(EventText& text) const { text("triggerPoint", triggerPoint); }
 };
 
+/// A scene has been entered, and these lessons of the tutorial belong to it, by their addresses. They may begin once the
+/// stories are told. Most days have none.
+struct SceneLessons {
+    QStringList Lessons;
+    void Tell(EventText& text) const { text("Lessons", Lessons); }
+};
+
 }  // namespace Tessaryn::Oathvane::Game::Project::Events
