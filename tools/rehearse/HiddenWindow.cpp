@@ -11,7 +11,8 @@
 namespace Tessaryn {
 
 HiddenWindow::HiddenWindow(QSize pixels) {
-    qputenv("SDL_AUDIODRIVER", "dummy");  // what nobody sees shall not be heard either
+    // What nobody sees shall not be heard either.
+    if (!qEnvironmentVariableIsSet("SDL_AUDIODRIVER")) qputenv("SDL_AUDIODRIVER", "dummy");
     QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL);
     if (!context.create()) throw Fault("no OpenGL here: start it under xvfb-run");
     surface.setFormat(context.format());
