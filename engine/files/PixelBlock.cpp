@@ -76,7 +76,7 @@ std::optional<QRgb> ColourOf(const QRgb* line, int width) {
 
 QByteArray Squeezed(const QByteArray& raw) {
     QByteArray block(LZ4_compressBound(int(raw.size())), Qt::Uninitialized);
-    const int length = LZ4_compress_HC(raw.constData(), block.data(), int(raw.size()), int(block.size()), 9);
+    const int length = LZ4_compress_HC(raw.constData(), block.data(), int(raw.size()), int(block.size()), 7);
     if (length <= 0) throw Fault("a picture that can't be packed");
     return block.first(length);
 }
