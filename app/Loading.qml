@@ -10,7 +10,7 @@ Rectangle {
     anchors.fill: parent
     color: Colours.abyss
 
-    LoadingGameobject { progressBar: bar; loadingText: percent; tipsContent: tip }
+    LoadingGameobject { id: loading; progressBar: bar; loadingText: percent; tipsContent: tip }
 
     Rectangle {
         anchors.fill: parent
@@ -70,7 +70,7 @@ Rectangle {
             }
         }
         Item {
-            x: bar.x + road.width / 2
+            x: road.width * loading.progress
             y: 11
             SoftLight { anchors.centerIn: parent; width: 190; height: 190; tint: Colours.lampFaint }
             Icon { x: -28; y: -74; name: "old-lantern"; size: 56; tint: Colours.goldBright }

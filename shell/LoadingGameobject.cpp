@@ -22,7 +22,7 @@ void LoadingGameobject::Inject(UIManager& manager, Assets& loaded, Tweens& movin
 }
 
 void LoadingGameobject::Loading(double seconds, std::function<void()> onFinished, std::function<void()> onPreLoad) {
-    Node::Of(*progressBar).SetLocalPlace(BarPlace(0));
+    SetProgress(0);
     Object().BringToFront();
     ChangeTips();
     Object().SetActive(true);
@@ -40,12 +40,12 @@ void LoadingGameobject::ChangeTips() {
 Task<> LoadingGameobject::Run(double seconds, std::function<void()> onFinished, std::function<void()> onPreLoad) {
     const auto settled = [this] { return uiManager->IsSettled(); };
     const double step = seconds / Steps;
-    ShowProgress(0);
+    ShowPercent(0);
     Item().setOpacity(1);
     co_await Loop().Seconds(step);
     for (int i = 0; i < Steps; ++i) {
-        ShowProgress(5 * i + 5);
-        tweens->MoveLocal(Node::Of(*progressBar), BarPlace(i + 1), step);
+        ShowPercent(5 * i + 5);
+        tweens->Value(*this, progress, (i + 1.0) / Steps, step, [this](double next) { SetProgress(next); });
         co_await Loop().Seconds(step);
     }
 
@@ -67,14 +67,15 @@ Task<> LoadingGameobject::Run(double seconds, std::function<void()> onFinished, 
     Object().SetActive(false);
 }
 
-void LoadingGameobject::ShowProgress(int percent) {
+void LoadingGameobject::ShowPercent(int percent) {
     const auto* format = BG_Language::GetEntityByName(QStringLiteral("LoadingProgress"));
     loadingText->setText(FormatText(format ? format->LocalizedValue() : QStringLiteral("{0}%"), percent));
 }
 
-QPointF LoadingGameobject::BarPlace(int steps) const {
-    const double width = progressBar->width();
-    return {width / Steps * steps - width / 2, 0};
+void LoadingGameobject::SetProgress(double next) {
+    progress = next;
+    Node::Of(*progressBar).SetLocalPlace({progressBar->width() * (next - 0.5), 0});
+    Q_EMIT progressChanged();
 }
 
 }  // namespace Tessaryn

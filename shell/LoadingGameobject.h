@@ -15,6 +15,8 @@ class LoadingGameobject : public Behaviour, public LoadingInterface {
     /// Slides from left to right inside a frame that clips it, by its own width.
     Q_PROPERTY(QQuickItem* progressBar MEMBER progressBar)
     Q_PROPERTY(QQuickText* loadingText MEMBER loadingText)
+    /// From 0 to 1, for whatever walks along with the bar.
+    Q_PROPERTY(double progress READ Progress NOTIFY progressChanged)
     Q_PROPERTY(QQuickText* tipsContent MEMBER tipsContent)
 
 public:
@@ -24,12 +26,15 @@ public:
     void Loading(double seconds, std::function<void()> onFinished, std::function<void()> onPreLoad) override;
     /// Shows another tip.
     void ChangeTips();
+    double Progress() const { return progress; }
+
+Q_SIGNALS:
+    void progressChanged();
 
 private:
     Task<> Run(double seconds, std::function<void()> onFinished, std::function<void()> onPreLoad);
-    void ShowProgress(int percent);
-    /// Puts the bar that many twentieths of its way along.
-    QPointF BarPlace(int steps) const;
+    void ShowPercent(int percent);
+    void SetProgress(double next);
 
     QQuickItem* progressBar = nullptr;
     QQuickText* loadingText = nullptr;
@@ -37,6 +42,7 @@ private:
     UIManager* uiManager = nullptr;
     Assets* assets = nullptr;
     Tweens* tweens = nullptr;
+    double progress = 0;
     Tasks runs;
 };
 

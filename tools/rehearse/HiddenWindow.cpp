@@ -1,5 +1,6 @@
 #include "tools/rehearse/HiddenWindow.h"
 
+#include <QCoreApplication>
 #include <QOpenGLFramebufferObject>
 #include <QQuickGraphicsDevice>
 #include <QQuickItem>
@@ -49,6 +50,7 @@ void HiddenWindow::Decoration::advance() {
 }
 
 void HiddenWindow::Step() {
+    QCoreApplication::sendPostedEvents();  // animations begin with one
     decoration.advance();
     control.polishItems();
     control.beginFrame();
