@@ -3,6 +3,7 @@
 #include <QLocale>
 #include <QQuickWindow>
 #include <QSettings>
+#include <cstdlib>
 #include <iostream>
 
 #include "app/game/Game.h"
@@ -45,6 +46,16 @@ int main(int count, char** words) try {
             window.update();
         }
     });
+
+    // For measuring how soon the player sees something.
+    if (app.arguments().contains(QStringLiteral("--until-first-picture")))
+        QObject::connect(
+            &window, &QQuickWindow::frameSwapped, &app,
+            [&] {
+                if (platform.Canvas().Scenes().childItems().isEmpty()) return;
+                std::_Exit(0);
+            },
+            Qt::QueuedConnection);
 
     platform.Start();
     since.start();

@@ -2,10 +2,12 @@
 
 #include <private/qquickitem_p.h>
 #include <private/qquicktext_p.h>
+#include <QCoreApplication>
 #include <QFile>
 #include <QRegularExpression>
 #include <QTextDocumentFragment>
 #include <cstdio>
+#include <ctime>
 
 #include "engine/canvas/PointerRouter.h"
 #include "engine/database/FieldPath.h"
@@ -101,6 +103,13 @@ void PrintTree(Rehearsal& rehearsal, const QQuickItem& item, int depth) {
         if (CanBeSeen(*child)) PrintTree(rehearsal, *child, isNamed ? depth + 1 : depth);
 }
 
+/// In milliseconds, of this thread alone: what else runs on the machine doesn't count.
+double ProcessorTime() {
+    timespec now;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) * 1e3 + double(now.tv_nsec) * 1e-6;
+}
+
 double Number(const QStringList& words, int place) {
     bool isNumber = false;
     const double number = words.value(place).toDouble(&isNumber);
@@ -137,8 +146,11 @@ void Rehearsal::Start() {
 
 void Rehearsal::Frames(int count) {
     for (int i = 0; i < count; ++i) {
+        const double begun = ProcessorTime();
         platform->Loop().Step();
+        longestStep = std::max(longestStep, ProcessorTime() - begun);
         window.Step();
+        if (isSmooth) QCoreApplication::processEvents();
     }
 }
 
@@ -283,6 +295,15 @@ void Rehearsal::AddOwnSteps() {
             if (!holds) throw Fault("found: " + lastPrinted);
         },
         When::Always);
+
+    // ---- how smoothly it goes
+    // As in a window, where a load takes many short steps.
+    AddStep("smooth", [this](const QStringList&) {
+        platform->Assets().SetStepLimit(8);
+        isSmooth = true;
+    });
+    // The longest step since this was asked last, in milliseconds.
+    AddStep("longest", [this](const QStringList&) { Print(QString::number(int(std::exchange(longestStep, 0)))); });
 
     // ---- the life of the app
     AddStep(

@@ -90,6 +90,8 @@ private:
     std::unique_ptr<Platform> platform;
     std::map<QString, Step> steps;
     QString lastPrinted;
+    double longestStep = 0;
+    bool isSmooth = false;
     int line = 0;
     bool mayStart = true;
 };
