@@ -7,6 +7,7 @@
 #include <iostream>
 
 #include "app/game/Game.h"
+#include "engine/audio/AudioSource.h"
 #include "shell/Platform.h"
 
 using namespace Tessaryn;
@@ -39,6 +40,7 @@ int main(int count, char** words) try {
         const bool pauses = state == Qt::ApplicationSuspended;
         if (pauses == isPaused) return;
         isPaused = pauses;
+        AudioListener::SetAway(isPaused);
         if (isPaused) {
             QSettings().sync();
         } else {

@@ -1,6 +1,7 @@
 #include "shell/ModuleApplication.h"
 
 #include "engine/assets/AddressableAssetPool.h"
+#include "engine/audio/MixerGroup.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
 
@@ -77,6 +78,7 @@ void FrameworkApplication::Resolve() {
     for (const auto& part : uiManager.ProjectCanvas->Get(loading).Behaviours())
         if (auto* screen = dynamic_cast<LoadingInterface*>(part.data())) uiManager.loadingInter = screen;
     if (!uiManager.loadingInter) throw Fault(QStringLiteral("there is no loading screen at \"%1\"").arg(loading));
+    ApplyStoredGroupVolumes(QSettings());
 }
 
 }  // namespace Tessaryn

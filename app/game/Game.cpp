@@ -8,8 +8,6 @@
 #include "battle/screens/Register.h"
 #include "engine/canvas/Register.h"
 #include "menus/Register.h"
-#include "run/services/SaveLoadService.h"
-#include "shell/audio/AudioManager.h"
 #include "tables/Content.h"
 #include "tables/Texts.h"
 
@@ -17,7 +15,6 @@ namespace Tessaryn::Oathvane::Game {
 
 void PrepareGame(const QString& dataFolder, const QLocale& locale) {
     RegisterType<Project::ProjectApplication>("ProjectApplication");
-    RegisterType<Project::Components::AudioManager>("AudioManager");
     RegisterMenus();
     RegisterBattleScreens();
 

@@ -13,6 +13,7 @@ namespace {
 
 float listenerVolume = 1;
 bool listenerPaused = false;
+bool listenerAway = false;
 
 std::vector<AudioSource*>& Sources() {
     static std::vector<AudioSource*> sources;
@@ -94,7 +95,7 @@ void AudioSource::Fit() {
     if (!clip) return;
     const float heard = volume * (output ? output->Gain() : 1) * (ignoresListener ? 1 : listenerVolume);
     const int level = int(std::clamp(heard, 0.0F, 1.0F) * MIX_MAX_VOLUME + 0.5F);
-    const bool still = paused || (listenerPaused && !ignoresListener);
+    const bool still = paused || listenerAway || (listenerPaused && !ignoresListener);
     if (clip->sound && channel >= 0) {
         Mix_Volume(channel, level);
         still ? Mix_Pause(channel) : Mix_Resume(channel);
@@ -119,6 +120,11 @@ bool AudioListener::IsPaused() {
 
 void AudioListener::SetPaused(bool on) {
     listenerPaused = on;
+    FitAll();
+}
+
+void AudioListener::SetAway(bool on) {
+    listenerAway = on;
     FitAll();
 }
 

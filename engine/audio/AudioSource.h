@@ -62,6 +62,8 @@ public:
     static void SetVolume(float volume);
     static bool IsPaused();
     static void SetPaused(bool on);
+    /// While the app is in the background nothing is heard, whether it ignores the listener or not.
+    static void SetAway(bool on);
 
     /// Opens the device aside, so that the first sound doesn't have to wait for it.
     static void Prepare();
