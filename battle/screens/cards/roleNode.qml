@@ -35,20 +35,26 @@ Item {
         }
     }
     Row {
+        id: steps
+        // Many steps move closer together.
+        readonly property real gap: Math.min(25, (262 - word.width) / face.comboSteps)
         anchors.horizontalCenter: parent.horizontalCenter
         y: 268
-        spacing: 10
-        Label { text: qsTr("Combo"); font: Type.strongSmall; color: Colours.marksOnPaper.key }
+        Label { id: word; text: qsTr("Combo"); font: Type.strongSmall; color: Colours.marksOnPaper.key; rightPadding: 7 }
         Repeater {
             model: face.comboSteps
-            Rectangle {
-                anchors.verticalCenter: parent.verticalCenter
-                width: 15
-                height: 15
-                rotation: 45
-                antialiasing: true
-                color: Colours.flame
-                border { width: 2; color: Colours.inkSoft }
+            Item {
+                width: steps.gap
+                height: word.height
+                Rectangle {
+                    anchors.centerIn: parent
+                    width: Math.min(15, steps.gap * 0.62)
+                    height: width
+                    rotation: 45
+                    antialiasing: true
+                    color: Colours.flame
+                    border { width: steps.gap < 20 ? 1 : 2; color: Colours.inkSoft }
+                }
             }
         }
     }
