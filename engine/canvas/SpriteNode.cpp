@@ -44,8 +44,13 @@ struct SpriteNode::Texture {
         known.removeIf([](const auto& entry) { return entry.value().expired(); });
         std::shared_ptr<Texture> made(new Texture);
         made->sprite = sprite;
-        made->held.reset(window.createTextureFromImage(sprite->image, QQuickWindow::TextureCanUseAtlas));
+        // What is drawn finer than the screen is, such as a card in the hand, would look rough without smaller copies.
+        // They have no place in the atlas that small signs share.
+        const bool isFiner = sprite->image.devicePixelRatio() > 1 && sprite->image.width() > 160;
+        made->held.reset(window.createTextureFromImage(
+            sprite->image, isFiner ? QQuickWindow::TextureHasMipmaps : QQuickWindow::TextureCanUseAtlas));
         if (!made->held) return nullptr;
+        if (isFiner) made->held->setMipmapFiltering(QSGTexture::Linear);
         made->held->setFiltering(QSGTexture::Linear);
         made->held->setHorizontalWrapMode(QSGTexture::ClampToEdge);
         made->held->setVerticalWrapMode(QSGTexture::ClampToEdge);

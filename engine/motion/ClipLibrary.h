@@ -12,6 +12,7 @@ public:
     /// Reads the file that the build has written; a Fault when it can't be read.
     explicit ClipLibrary(const QString& file);
 
+    QStringList Addresses() const { return clips.keys(); }
     /// None when there is no such clip.
     ClipRef Find(const QString& address) const { return clips.value(address); }
 
