@@ -1,0 +1,47 @@
+#include "app/GameWindow.h"
+
+#include <QScreen>
+#include <cmath>
+
+namespace Tessaryn::Oathvane::Game {
+
+namespace {
+constexpr int LongestBeat = 24;  // ms: after that no picture is coming
+}
+
+GameWindow::GameWindow() {
+    setTitle(QStringLiteral("Oathvane"));
+    setColor(QColor(0x12, 0x0e, 0x14));
+    const QSize room = screen()->availableSize() * 0.9;
+    resize(QSize(16, 9).scaled(room, Qt::KeepAspectRatio).boundedTo({1920, 1080}));
+    setMinimumSize({640, 360});
+
+    connect(this, &QQuickWindow::afterAnimating, this, [this] { Beat(); });
+    idle.setTimerType(Qt::PreciseTimer);
+    idle.setInterval(int(FrameLoop::StepSeconds * 1000));
+    connect(&idle, &QTimer::timeout, this, [this] {
+        if (sinceLast.elapsed() > LongestBeat) Beat();
+    });
+}
+
+void GameWindow::Drive(FrameLoop& driven) {
+    loop = &driven;
+    sinceLast.start();
+    idle.start();
+}
+
+void GameWindow::SetPaused(bool on) {
+    isPaused = on;
+    sinceLast.restart();
+}
+
+void GameWindow::Beat() {
+    if (!loop || isPaused) return;
+    double seconds = double(sinceLast.nsecsElapsed()) / 1e9;
+    // A display of 59.94 or 60.1 Hz shows exactly one step a picture, instead of none or two now and then.
+    if (std::abs(seconds - FrameLoop::StepSeconds) < 0.002) seconds = FrameLoop::StepSeconds;
+    sinceLast.restart();
+    loop->PassTime(seconds);
+}
+
+}  // namespace Tessaryn::Oathvane::Game
