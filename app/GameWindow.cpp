@@ -1,6 +1,5 @@
 #include "app/GameWindow.h"
 
-#include <QScreen>
 #include <cmath>
 
 namespace Tessaryn::Oathvane::Game {
@@ -12,8 +11,7 @@ constexpr int LongestBeat = 24;  // ms: after that no picture is coming
 GameWindow::GameWindow() {
     setTitle(QStringLiteral("Oathvane"));
     setColor(QColor(0x12, 0x0e, 0x14));
-    const QSize room = screen()->availableSize() * 0.9;
-    resize(QSize(16, 9).scaled(room, Qt::KeepAspectRatio).boundedTo({1920, 1080}));
+    resize(1280, 720);
     setMinimumSize({640, 360});
 
     connect(this, &QQuickWindow::afterAnimating, this, [this] { Beat(); });

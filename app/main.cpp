@@ -34,7 +34,6 @@ int main(int count, char** words) try {
     app.setOrganizationName(QStringLiteral("Tessaryn"));
 
     Oathvane::Game::GameWindow window;
-    window.show();
     const QString data = AssetList::DataFolder();
     Oathvane::Game::PrepareGame(data, QLocale::system());
     Platform platform(window, data);
@@ -47,8 +46,11 @@ int main(int count, char** words) try {
         AudioListener::SetAway(isAway);
         if (isAway) QSettings().sync();
     });
+    // The app's own scene, then the logo: the window opens with its first picture.
     platform.Start();
+    for (int i = 0; i < 2; ++i) platform.Loop().Step();
     window.Drive(platform.Loop());
+    window.show();
     const int result = QGuiApplication::exec();
     QSettings().sync();
     platform.Stop();
