@@ -24,10 +24,6 @@
         <translation>登出</translation>
     </message>
     <message>
-        <source>I have read the [User Agreement] and the [Privacy Policy] and agree to both</source>
-        <translation>我已阅读并同意 [用户协议] 与 [隐私政策]</translation>
-    </message>
-    <message>
         <source>Please accept the agreement first</source>
         <translation>请先同意协议</translation>
     </message>

@@ -79,7 +79,6 @@ Item {
             objectName: "Text"
             x: 76
             anchors.verticalCenter: parent.verticalCenter
-            text: qsTr("I have read the [User Agreement] and the [Privacy Policy] and agree to both")
             textFormat: Text.StyledText
             linkColor: Colours.goldBright
             TextLinks {}
