@@ -45,8 +45,9 @@ struct SpriteNode::Texture {
         std::shared_ptr<Texture> made(new Texture);
         made->sprite = sprite;
         // What is drawn finer than the screen is, such as a card in the hand, would look rough without smaller copies.
-        // They have no place in the atlas that small signs share.
-        const bool isFiner = sprite->image.devicePixelRatio() > 1 && sprite->image.width() > 160;
+        // Those have no place in the atlas that small signs share; what is larger than a card is never shown smaller.
+        const int width = sprite->image.width();
+        const bool isFiner = sprite->image.devicePixelRatio() > 1 && width > 160 && width < 1000;
         made->held.reset(window.createTextureFromImage(
             sprite->image, isFiner ? QQuickWindow::TextureHasMipmaps : QQuickWindow::TextureCanUseAtlas));
         if (!made->held) return nullptr;
