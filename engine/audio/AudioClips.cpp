@@ -6,7 +6,7 @@
 
 namespace Tessaryn {
 
-void AudioClips::Load(const QString& address, AudioClip::Kind kind, std::function<void(Answer)> answer) {
+void AudioClips::Load(const QString& address, AudioClip::Kind kind, std::function<void(const Answer&)> answer) {
     const Asset* asset = assets.Find(kind == AudioClip::Kind::Music ? "music" : "sound", address);
     QFile file(asset ? asset->file : QString());
     if (!asset || !file.open(QFile::ReadOnly)) return answer(std::nullopt);

@@ -19,7 +19,7 @@ public:
     virtual ~AudioClips() = default;
 
     /// The files are small and local: the answer comes inside the call. Callers must not count on that.
-    virtual void Load(const QString& address, AudioClip::Kind kind, std::function<void(Answer)> answer);
+    virtual void Load(const QString& address, AudioClip::Kind kind, std::function<void(const Answer&)> answer);
 
     /// A clip is named by its address up to the first ".".
     static QString NameOf(const QString& address) { return address.section(QLatin1Char('.'), 0, 0); }

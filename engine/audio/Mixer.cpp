@@ -47,7 +47,7 @@ Mixer::~Mixer() {
     isOpen = false;
     Mix_CloseAudio();
     Mix_Quit();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    SDL_Quit();
 }
 
 int Mixer::TakeChannel() {

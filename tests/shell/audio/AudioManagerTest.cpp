@@ -36,21 +36,21 @@ class SlowClips : public AudioClips {
 public:
     using AudioClips::AudioClips;
 
-    void Load(const QString& address, AudioClip::Kind kind, std::function<void(Answer)> answer) override {
+    void Load(const QString& address, AudioClip::Kind kind, std::function<void(const Answer&)> answer) override {
         asked += address;
         if (isQuick) return answer(AudioClip::Read(NameOf(address), WavFile(1), kind));
         waiting.push_back([=] { answer(AudioClip::Read(NameOf(address), WavFile(1), kind)); });
-        failing.push_back([=](Answer failure) { answer(failure); });
+        failing.push_back([=](const Answer& failure) { answer(failure); });
     }
     void Bring(std::size_t place = 0) { waiting.at(place)(); }
-    void Fail(Answer failure) { failing.at(0)(failure); }
+    void Fail(const Answer& failure) { failing.at(0)(failure); }
 
     bool isQuick = true;
     QStringList asked;
 
 private:
     std::vector<std::function<void()>> waiting;
-    std::vector<std::function<void(Answer)>> failing;
+    std::vector<std::function<void(const Answer&)>> failing;
 };
 
 class Audio : public testing::Test {
