@@ -307,6 +307,7 @@ QRectF Node::Area() const {
 }
 
 void Node::MoveUnder(QQuickItem& parent, Keep keep) {
+    item.setParent(&parent);  // it ends with what it lies in
     if (keep == Keep::Values) {
         item.setParentItem(&parent);
         BringToFront();

@@ -87,7 +87,11 @@ void FrameLoop::RunWaits(std::vector<std::shared_ptr<Wait>>& list) {
             case Kind::Condition:
                 // A condition that fails with an error would fail for ever: its task goes on and finds out.
                 over = true;
-                Guarded("wait", [&] { over = wait->holds(); });
+                Guarded("wait", [&] {
+                    auto holds = std::move(wait->holds);  // it may end its own task
+                    over = holds();
+                    if (!wait->withdrawn) wait->holds = std::move(holds);
+                });
                 break;
             case Kind::End: over = true; break;
         }
@@ -111,7 +115,9 @@ void FrameLoop::Awaiter::await_suspend(std::coroutine_handle<> waiting) {
 }
 
 FrameLoop::Awaiter::~Awaiter() {
-    if (wait) wait->withdrawn = true;
+    if (!wait) return;
+    wait->withdrawn = true;
+    wait->holds = nullptr;  // with all that it keeps
 }
 
 void FrameLoop::DeleteLater(QObject* object) {

@@ -99,6 +99,24 @@ public:
 
 }  // namespace Services
 
+namespace Components {
+
+/// Part of a template that needs somebody of its scene.
+class Purse : public Behaviour {
+    Q_OBJECT
+
+public:
+    using Behaviour::Behaviour;
+    void Inject(Services::Harbourmaster& owner) { master = &owner; }
+    Services::Harbourmaster* master = nullptr;
+
+protected:
+    void Created() override { Told() += master ? "coin for the harbourmaster" : "coin for nobody"; }
+    void Started() override { Told() += "coin starts"; }
+};
+
+}  // namespace Components
+
 namespace Scenes {
 
 class HarbourScene : public IManualSystem {

@@ -1,75 +1,9 @@
-#include <gtest/gtest.h>
-
-#include <QGuiApplication>
-
 #include "engine/assets/EffectRecycler.h"
-#include "engine/canvas/PointerRouter.h"
-#include "engine/canvas/Register.h"
-#include "tests/shell/Samples.h"
-#include "tools/rehearse/Rehearsal.h"
+#include "tests/shell/FerryTest.h"
 
 using namespace Ferry;
 
-void PrintTo(const QString& text, std::ostream* out) {
-    *out << text.toStdString();
-}
-
-namespace {
-
-class GuiEnvironment : public testing::Environment {
-    void SetUp() override {
-        static int count = 1;
-        static char name[] = "shell_tests";
-        static char* arguments[] = {name, nullptr};
-        app = std::make_unique<QGuiApplication>(count, arguments);
-        RegisterType<FerryApplication>("FerryApplication");
-        RegisterType<Harbour::HarbourApplication>("HarbourApplication");
-        RegisterType<Island::IslandApplication>("IslandApplication");
-    }
-    void TearDown() override { app.reset(); }
-    std::unique_ptr<QGuiApplication> app;
-};
-const auto* environment = testing::AddGlobalTestEnvironment(new GuiEnvironment);
-
-class Screens : public testing::Test {
-protected:
-    Screens() : rehearsal({{1920, 1080}, SAMPLES, "Ferry"}) {
-        Told().clear();
-        rehearsal.Start();
-        rehearsal.Do("until gone LoadingImg");
-        atStart = TakeTold();
-    }
-    ~Screens() override { Told().clear(); }
-
-    UIManager& Manager() { return rehearsal.Get<UIManager>(); }
-    /// What happens inside the click itself.
-    QStringList ToldInside(const QString& button) {
-        auto& pointer = rehearsal.Game().Canvas().Pointer();
-        pointer.Press(rehearsal.Shown(button).Area().center());
-        pointer.Release();
-        return TakeTold();
-    }
-    QStringList ToldInNextFrame() {
-        rehearsal.Frames(1);
-        return TakeTold();
-    }
-    /// From the bottom to the top.
-    QStringList ScreensOnShow() {
-        QStringList names;
-        for (const Node* screen : Manager().TopUIMount->Children())
-            if (screen->IsActive() && !screen->IsEnding()) names += screen->Name();
-        return names;
-    }
-
-    LogCatcher catcher{[this](const QString& line, bool isError) {
-        if (isError) errors += line;
-    }};
-    QStringList errors;
-    QStringList atStart;
-    Rehearsal rehearsal;
-};
-
-}  // namespace
+using Screens = FerryTest;
 
 TEST_F(Screens, OfANewSceneAreSetUpAfterItHasBeenEnteredInTheOrderAskedFor) {
     EXPECT_EQ(atStart, QStringList({"Harbourmaster of Harbour", "enter Harbour",                            //
@@ -229,3 +163,64 @@ TEST_F(Screens, GetTheirEffectsFromAPoolToWhichTheyReturnWhenTheLastSparkHasGone
     lasting.Get<EffectRecycler>("").Stop();
     EXPECT_FALSE(lasting.IsActive());
 }
+
+TEST_F(Screens, AreWaitedForByTheLoadingScreenHoweverSlowTheDevice) {
+    // Nothing is made while the assets are held, as if each load took seconds.
+    rehearsal.Press("PortUI/Sail");
+    rehearsal.Frames(1);
+    TakeTold();
+    rehearsal.Game().Assets().SetHeld(true);
+    Manager().ShowUIWithUIStack("CompassUI", UIManager::PermanentTop, nullptr, nullptr, {"East"});
+    rehearsal.Seconds(10);
+    EXPECT_EQ(TakeTold(), QStringList()) << "neither preloaded nor finished";
+    rehearsal.Shown("LoadingImg");
+    rehearsal.Game().Assets().SetHeld(false);
+    rehearsal.Seconds(1.1);
+    EXPECT_EQ(TakeTold(), QStringList({"CompassUI SetupModel", "CompassUI SetupEvents", "CompassUI OnEnable",
+                                       "preloaded", "finished"}));
+}
+
+TEST_F(Screens, NeedASceneThatCanBeStarted) {
+    auto& scenes = rehearsal.Get<SceneManager>();
+    scenes.AddScene("Nowhere");
+    rehearsal.Frames(2);
+    EXPECT_EQ(errors, QStringList({"scene: Cannot find lifetimeScope, please make sure one is on the scene"}));
+    EXPECT_TRUE(scenes.IsSettled());
+    EXPECT_EQ(scenes.ActiveScene(), "Harbour");
+
+    // Removed before it has loaded, a scene never comes.
+    TakeTold();
+    scenes.AddScene("Island");
+    scenes.RemoveScene("Island");
+    rehearsal.Frames(5);
+    EXPECT_EQ(TakeTold(), QStringList());
+    EXPECT_EQ(rehearsal.Game().Canvas().Scenes().childItems().size(), 1);
+}
+
+/// Every shape of screen: the canvas is at least 1920 x 1080, and the finger meets what the eye sees.
+class ScreensOfAnyShape : public FerryTest, public testing::WithParamInterface<QSize> {
+protected:
+    ScreensOfAnyShape() : FerryTest(GetParam()) {}
+};
+
+TEST_P(ScreensOfAnyShape, FillTheCanvasAndCanBePressed) {
+    const auto& canvas = rehearsal.Game().Canvas();
+    const double wanted = double(GetParam().width()) / GetParam().height();
+    EXPECT_NEAR(canvas.Aspect(), wanted, 0.001);
+    EXPECT_GE(canvas.Width(), 1919.9);
+    EXPECT_GE(canvas.Height(), 1079.9);
+    EXPECT_EQ(rehearsal.Shown("PortUI").Area(), QRectF(QPointF(), canvas.Size()));
+    rehearsal.Press("PortUI/Market");
+    rehearsal.Seconds(0.3);
+    rehearsal.Press("MarketUI/Back");
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
+    const QImage picture = rehearsal.Picture();
+    EXPECT_EQ(picture.size(), GetParam());
+    EXPECT_EQ(picture.pixelColor(GetParam().width() - 1, GetParam().height() - 1), QColor("#3070a0")) << "the water";
+}
+
+INSTANTIATE_TEST_SUITE_P(Sizes, ScreensOfAnyShape,
+                         testing::Values(QSize(1920, 1080), QSize(2400, 1080), QSize(1440, 1080)),
+                         [](const auto& info) {
+                             return QString("%1x%2").arg(info.param.width()).arg(info.param.height()).toStdString();
+                         });

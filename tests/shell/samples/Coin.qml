@@ -8,5 +8,5 @@ Rectangle {
     height: 60
     radius: 30
     color: "#ffd860"
-    CoinBehaviour {}
+    Purse {}
 }

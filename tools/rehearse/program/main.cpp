@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include <QCommandLineParser>
+#include <QDir>
 #include <QGuiApplication>
 #include <QLocale>
 #include <QTemporaryDir>
@@ -19,6 +20,7 @@
 #include "engine/account/StorePlatform.h"
 #include "engine/kernel/Random.h"
 #include "run/services/PathConst.h"
+#include "run/services/RandomService.h"
 #include "tools/bake/AddContent.h"
 #include "tools/rehearse/Rehearsal.h"
 #include "tools/rehearse/cards/CardSheets.h"
@@ -41,14 +43,15 @@ void AddStoreSteps(Rehearsal& rehearsal) {
 }
 
 /// The same program again, from a later line of the script, with nothing kept but the game's files.
-void RunAnew(char** words, const QString& home, int line) {
+void RunAnew(char** words, const QString& home, bool isOwnHome, int line) {
     std::cout << std::flush;
     QList<QByteArray> arguments{words[0], "--home", home.toLocal8Bit(), "--from", QByteArray::number(line)};
+    if (isOwnHome) arguments += "--own-home";
     bool isValue = false;
     for (char** word = words + 1; *word; ++word) {
         const QByteArray text(*word);
         const bool isOld = text == "--home" || text == "--from";
-        if (!isValue && !isOld) arguments += text;
+        if (!isValue && !isOld && text != "--own-home") arguments += text;
         isValue = isOld;
     }
     std::vector<char*> pointers;
@@ -73,20 +76,29 @@ int main(int count, char** words) try {
                      {"seed", "the seed text of new runs", "text", "REHEARSE"},
                      {"language", "cn or en", "language", "en"},
                      {"size", "of the window", "pixels", "1920x1080"},
-                     {"from", "the first line to play", "number", "1"}});
+                     {"from", "the first line to play", "number", "1"},
+                     {"own-home", "the home is a passing one, and goes at the end"}});
     line.addPositionalArgument("script", "what to play");
     line.addHelpOption();
     line.process(app);
     if (line.positionalArguments().size() != 1) line.showHelp(2);
 
-    std::unique_ptr<QTemporaryDir> ownHome;
     QString home = line.value("home");
+    const bool isOwnHome = home.isEmpty() || line.isSet("own-home");
     if (home.isEmpty()) {
-        ownHome = std::make_unique<QTemporaryDir>();
-        home = ownHome->path();
+        QTemporaryDir made;
+        made.setAutoRemove(false);
+        home = made.path();
     }
+    struct Cleaning {
+        QString folder;
+        ~Cleaning() {
+            if (!folder.isEmpty()) QDir(folder).removeRecursively();
+        }
+    } cleaning{isOwnHome ? home : QString()};
     Oathvane::Game::Project::Const::PathConst::UseFolder(home);
     GeneralRandom().Seed(qHash(line.value("seed"), 0));
+    Oathvane::Game::Battlefield::Services::RandomService::UseSeedText(line.value("seed"));
 
     const QString data = AssetList::DataFolder();
     const bool isChinese = line.value("language") == u"cn";
@@ -106,10 +118,7 @@ int main(int count, char** words) try {
         auto& known = rehearsal.Get<Oathvane::Game::Project::Services::BattleTrees>();
         for (const auto& tree : trees) known.Add(tree);
     };
-    rehearsal.BeginAnew = [&](int next) {
-        if (ownHome) ownHome->setAutoRemove(false);
-        RunAnew(words, home, next);
-    };
+    rehearsal.BeginAnew = [&](int next) { RunAnew(words, home, isOwnHome, next); };
     return rehearsal.Play(line.positionalArguments().first(), line.value("from").toInt()) ? 0 : 1;
 } catch (const std::exception& error) {
     std::cerr << "rehearse: " << error.what() << std::endl;

@@ -1,0 +1,77 @@
+#include "tests/shell/FerryTest.h"
+
+using namespace Ferry;
+using Harbour::Services::Harbourmaster;
+
+namespace {
+
+Task<> TakeInto(AddressableAssetPool& pool, QString address, Node* parent, std::vector<Node*>& taken) {
+    Node* object = co_await pool.Take(address, parent);
+    taken.push_back(object);
+}
+
+class Pools : public FerryTest {
+protected:
+    /// The pool of the harbour, which ends with it.
+    AddressableAssetPool& Pool() {
+        auto& scene = *rehearsal.Game().Canvas().Scenes().childItems().first();
+        return Node::Of(scene).All<Harbour::HarbourApplication>().front()->GetScope().Get<AddressableAssetPool>();
+    }
+    void Take(const QString& address, Node* parent) { tasks.Run(TakeInto(Pool(), address, parent, taken)); }
+
+    Node& Table() { return rehearsal.Shown("PortUI"); }
+    std::vector<Node*> taken;
+    Tasks tasks;
+};
+
+}  // namespace
+
+TEST_F(Pools, AreLoadedOnceAndGivenToEachWhoAsks) {
+    Take("Coin.prefab", &Table());
+    Take("Coin.prefab", &Table());
+    EXPECT_TRUE(taken.empty()) << "never within the call, the first time";
+    rehearsal.Frames(1);
+    ASSERT_EQ(taken.size(), 2u);
+    EXPECT_NE(taken[0], taken[1]);
+    EXPECT_TRUE(taken[0]->IsShown() && taken[1]->IsShown());
+    rehearsal.Frames(1);
+    EXPECT_EQ(TakeTold(),
+              QStringList({"coin for the harbourmaster", "coin for the harbourmaster", "coin starts", "coin starts"}));
+
+    // From now on within the call, and the one that was given back first.
+    AddressableAssetPool::Return(*taken[0]);
+    EXPECT_FALSE(taken[0]->IsActive());
+    Take("Coin.prefab", nullptr);
+    ASSERT_EQ(taken.size(), 3u);
+    EXPECT_EQ(taken[2], taken[0]);
+    EXPECT_EQ(taken[2]->Item().parentItem(), rehearsal.Game().Canvas().Scenes().childItems().first());
+}
+
+TEST_F(Pools, ThatAreMissingAreNoneAndTriedAgain) {
+    Take("Pearl.prefab", nullptr);
+    Take("Pearl.prefab", nullptr);
+    Take("", nullptr);
+    rehearsal.Frames(2);
+    EXPECT_EQ(taken, std::vector<Node*>({nullptr, nullptr, nullptr}));
+    EXPECT_EQ(errors, QStringList({"load asset failed!!!   Pearl.prefab"})) << "one line for both, none for nothing";
+    Take("Pearl.prefab", nullptr);
+    rehearsal.Frames(2);
+    EXPECT_EQ(errors.size(), 2);
+}
+
+TEST_F(Pools, GoWithWhatTheyLieInAndAreNotGivenOutAgain) {
+    const QPointer<Node> coin = Pool().TakeNow("Coin.prefab", &rehearsal.Shown("PortUI/Market"));
+    rehearsal.Shown("PortUI/Market").Destroy();
+    rehearsal.Frames(1);
+    EXPECT_FALSE(coin);
+    EXPECT_NE(Pool().TakeNow("Coin.prefab", &Table()), nullptr);
+}
+
+TEST_F(Pools, OfASceneEndWithItWhoeverStillWaits) {
+    const QPointer<Node> above = Pool().TakeNow("Coin.prefab", Manager().ProjectCanvas);
+    Take("NoteUI.prefab", Manager().ProjectCanvas);
+    rehearsal.Get<SceneManager>().RemoveScene("Harbour");
+    rehearsal.Frames(3);
+    EXPECT_FALSE(above) << "also what lies elsewhere";
+    EXPECT_EQ(taken, std::vector<Node*>({nullptr}));
+}
