@@ -5,6 +5,7 @@ Rectangle {
     id: root
 
     property string text
+    readonly property alias label: label
     property bool affordable: true
 
     width: 66
@@ -17,6 +18,7 @@ Rectangle {
         GradientStop { position: 1; color: root.affordable ? Colours.emberDeep : Colours.plumDeep }
     }
     StrongLabel {
+        id: label
         anchors.centerIn: parent
         text: root.text
         font.pixelSize: 42 * root.width / 66

@@ -6,6 +6,7 @@ Rectangle {
 
     property real share: 1
     property string text
+    readonly property alias label: label
     property bool ofFoe: false
     readonly property color tone: ofFoe ? Colours.foeLife : Colours.friendLife
 
@@ -32,6 +33,7 @@ Rectangle {
         }
     }
     StrongLabel {
+        id: label
         anchors.centerIn: parent
         text: root.text
         font: Type.strongSmall

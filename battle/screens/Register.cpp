@@ -24,6 +24,7 @@ void RegisterBattleScreens() {
     RegisterType<NPCSkillInit>("NPCSkillInit");
     RegisterType<PublicButton>("PublicButton");
     RegisterType<ShowDetail>("ShowDetail");
+    RegisterType<CardRows>("CardRows");
     RegisterType<ShowCards>("ShowCards");
     RegisterType<JumpingText>("JumpingText");
     RegisterType<SetTextValue>("SetTextValue");

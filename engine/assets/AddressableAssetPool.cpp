@@ -13,6 +13,12 @@ public:
     const std::function<void(Node&)> GiveBack;
 };
 
+/// It ends with what it lies in.
+void PutUnder(QQuickItem& parent, Node& object, Node::Keep keep) {
+    object.MoveUnder(parent, keep);
+    object.Item().setParent(&parent);
+}
+
 PoolObject* PoolOf(const Node& object) {
     for (QObject* child : object.children())
         if (auto* found = dynamic_cast<PoolObject*>(child)) return found;
@@ -74,7 +80,7 @@ Assets::Prepare AddressableAssetPool::Preparation() {
 Node& AddressableAssetPool::Keep(const QString& address, Assets::Made made) {
     Node& object = Node::Of(*made.release());
     object.SetActive(false);
-    object.MoveUnder(*holder, Node::Keep::Values);
+    PutUnder(*holder, object, Node::Keep::Values);
     new PoolObject(object, [this, here = std::weak_ptr(alive)](Node& returned) {
         if (!here.expired()) TakeBack(returned);
     });
@@ -102,7 +108,7 @@ Node* AddressableAssetPool::Allocate(const QString& address) {
 
 Node* AddressableAssetPool::Place(Node* object, Node* parent) {
     if (!object) return nullptr;
-    object->MoveUnder(parent ? parent->Item() : scene.Item(), Node::Keep::Values);
+    PutUnder(parent ? parent->Item() : scene.Item(), *object, Node::Keep::Values);
     object->SetActive(true);
     return object;
 }
@@ -118,7 +124,7 @@ void AddressableAssetPool::TakeBack(Node& object) {
         for (Instance& one : instances) {
             if (one.object != &object) continue;
             object.SetActive(false);
-            object.MoveUnder(*holder, Node::Keep::Place);
+            PutUnder(*holder, object, Node::Keep::Place);
             one.inUse = false;
             return;
         }

@@ -6,6 +6,7 @@
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Camera.h"
 #include "engine/canvas/Lists.h"
+#include "engine/canvas/MarkedText.h"
 #include "engine/canvas/Picture.h"
 #include "engine/canvas/ScreenFit.h"
 #include "engine/canvas/Text.h"
@@ -28,6 +29,7 @@ bool RegisterAll() {
     RegisterType<ButtonPress>("ButtonPress");
     RegisterType<Camera>("Camera");
     RegisterType<ImageAntiAdapt>("ImageAntiAdapt");
+    RegisterType<MarkedText>("MarkedText");
     RegisterType<MMEventMono>("MMEventMono");
     RegisterType<NotchScreen>("NotchScreen");
     RegisterType<Picture>("Picture");

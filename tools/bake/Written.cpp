@@ -38,6 +38,10 @@ Written Written::Convert(const YAML::Node& node, const QString& file) {
             if (const Written* before = written.Find(name))
                 throw Fault(QStringLiteral("%1: \"%2\" stands here twice, first at %3")
                                 .arg(keyPlace.Text(), name, before->Where().Text()));
+            // "{en: Lose 2, draw a card}" would end with the comma.
+            if (field.second.IsNull() && name.contains(u' '))
+                throw Fault(QStringLiteral("%1: \"%2\" stands alone; a text with a comma must stand in quotes")
+                                .arg(keyPlace.Text(), name));
             written.fields.push_back({name, Convert(field.second, file), keyPlace});
         }
     }

@@ -17,24 +17,18 @@ QString CardSprite(const char* name, const QString& ending = {}) {
     return QStringLiteral("Card.spriteatlas[%1%2]").arg(QLatin1String(name), ending);
 }
 
-struct Kind {
-    const char* picture;
-    const char* board;
-    const NamedRow<BG_Language>* label;
-};
-
-Kind KindOf(SkillType type) {
+const BG_Language& LabelOf(SkillType type) {
     switch (type) {
         case SkillType::Skill:
-            return {"skill", "Cardbattle_img_board", &LanguageRows::CardTypeSkill};
+            return *LanguageRows::CardTypeSkill;
         case SkillType::Curse:
-            return {"curse", "Cardbattle_img_board_curse", &LanguageRows::CardTypeCurse};
+            return *LanguageRows::CardTypeCurse;
         case SkillType::Ability:
-            return {"ability", "Cardbattle_img_board", &LanguageRows::CardTypeAbility};
+            return *LanguageRows::CardTypeAbility;
         case SkillType::State:
-            return {"state", "Cardbattle_img_board_state", &LanguageRows::CardTypeState};
+            return *LanguageRows::CardTypeState;
         default:
-            return {"attack", "Cardbattle_img_board", &LanguageRows::CardTypeAttack};
+            return *LanguageRows::CardTypeAttack;
     }
 }
 
@@ -51,6 +45,21 @@ QString RarityName(NpcQuality quality) {
 
 // --- skills
 
+SkillPictures::SkillPictures(const BG_Skill& skill) : icon(skill.f_SkillIcon().address) {
+    struct Kind {
+        const char* light;
+        const char* board;
+    };
+    static const QHash<SkillType, Kind> kinds{{SkillType::Skill, {"skill", ""}},
+                                              {SkillType::Ability, {"ability", ""}},
+                                              {SkillType::Curse, {"curse", "_curse"}},
+                                              {SkillType::State, {"state", "_state"}}};
+    const Kind kind = kinds.value(skill.f_SkillType(), {"attack", ""});
+    light = CardSprite("Cardbattle_img_decorationB_", QLatin1String(kind.light));
+    frame = CardSprite("Cardbattle_img_decorationA_", RarityName(skill.f_Quality()));
+    board = CardSprite("Cardbattle_img_board", QLatin1String(kind.board));
+}
+
 void SetupSkillData::SetData(const BG_Skill& next, Picture* glow, Picture* baseBoard, AddressableAssetPool& pool,
                              int correction, const Services::HandCardService* hand, bool isInBattle) {
     addressableAssetPool = &pool;
@@ -61,18 +70,15 @@ void SetupSkillData::SetData(const BG_Skill& next, Picture* glow, Picture* baseB
 
     const QString name = next.f_SkillName() ? next.f_SkillName()->LocalizedValue() : QString();
     if (next.f_SkillIcon().IsEmpty()) LogInfo(name + QStringLiteral("图标未配置"));
-    skillIcon->Show(pool.TakeAsset<Sprite>(next.f_SkillIcon().address));
+    const SkillPictures pictures(next);
+    skillIcon->Show(pool.TakeAsset<Sprite>(pictures.icon));
 
     if (next.f_SkillType() != SkillType::Null) {
-        const Kind look = KindOf(next.f_SkillType());
-        skillDecorate->Show(
-            pool.TakeAsset<Sprite>(CardSprite("Cardbattle_img_decorationB_", QLatin1String(look.picture))));
-        skillTitle->Show(
-            pool.TakeAsset<Sprite>(CardSprite("Cardbattle_img_decorationA_", RarityName(next.f_Quality()))));
-        baseBoard->Show(pool.TakeAsset<Sprite>(CardSprite(look.board)));
-        skillType->setText((*look.label)->LocalizedValue());
-        kind = int(next.f_SkillType());
-        Q_EMIT kindChanged();
+        skillDecorate->Show(pool.TakeAsset<Sprite>(pictures.light));
+        skillTitle->Show(pool.TakeAsset<Sprite>(pictures.frame));
+        baseBoard->Show(pool.TakeAsset<Sprite>(pictures.board));
+        skillType->setText(LabelOf(next.f_SkillType()).LocalizedValue());
+        if (std::exchange(kind, int(next.f_SkillType())) != kind) Q_EMIT kindChanged();
     }
     SetupCostInfo(isInBattle);
     skillName->setText(name);
@@ -84,8 +90,8 @@ void SetupSkillData::SetupCostInfo(bool isInBattle) {
         Card && handCardService ? handCardService->GetPrice(*Card) : std::max(0, skill->f_costs() + costCorrection);
     skillCost->setText(QString::number(cost));
     if (!isInBattle || !handCardService) return;
-    affordable = handCardService->GetCurCosts() >= cost;
-    Q_EMIT costChanged();
+    const bool before = std::exchange(affordable, handCardService->GetCurCosts() >= cost);
+    if (affordable != before) Q_EMIT costChanged();
     if (!outerGlow) return;
     Node::Of(*outerGlow).SetActive(affordable);
     if (affordable) outerGlow->Show(addressableAssetPool->TakeAsset<Sprite>(CardSprite("Cardbattle_img_light01")));

@@ -14,6 +14,15 @@ void WriteRules(QQuickText& label, const QString& text);
 /// "white" to "gold", as sprites are called. A quality that cards don't have counts as white.
 QString RarityName(NpcQuality quality);
 
+/// What the face of a skill card is made of, as addresses of sprites.
+struct SkillPictures {
+    explicit SkillPictures(const BG_Skill& skill);
+    QString icon;
+    QString light;  ///< behind the icon, with the edge of the page: its type
+    QString frame;  ///< its rarity
+    QString board;
+};
+
 /// The face of a skill card: light and page edge tell its type, frame and rivets its rarity.
 class SetupSkillData : public Behaviour {
     Q_OBJECT

@@ -1,6 +1,7 @@
 #include "battle/screens/cards/CardDetails.h"
 
 #include "battle/screens/cards/MateTexts.h"
+#include "tables/BG_Buff.h"
 #include "tables/BG_BuffLocalization.h"
 #include "tables/BG_Role.h"
 #include "tables/BG_SkillLocalization.h"
@@ -20,16 +21,21 @@ QString TextOf(const Row* text) {
     return text ? text->LocalizedValue() : Unset;
 }
 
+/// A skill without an icon leaves the picture as it is.
 void ShowIcon(Picture& picture, const BG_Skill& skill) {
-    if (!skill.f_SkillIcon().IsEmpty()) picture.Show(Canvas::Current().Art().Get(skill.f_SkillIcon().address));
+    if (!skill.f_SkillIcon().IsEmpty()) picture.SetAddress(skill.f_SkillIcon().address);
 }
 
 }  // namespace
 
-void SetDetail::SetData(const BG_KeyWords& keyword) {
+void SetDetail::SetData(const BG_KeyWords& word) {
     Node::Of(*skillNode).SetActive(false);
-    name->setText(TextOf(keyword.f_Name()));
-    WriteRules(*desc, TextOf(keyword.f_Desc()));
+    name->setText(TextOf(word.f_Name()));
+    WriteRules(*desc, TextOf(word.f_Desc()));
+    const BG_Buff* buff = BG_Buff::FindEntity([&](const BG_Buff& one) { return one.f_BuffName() == word.f_Name(); });
+    keyword = word.Name();
+    buffImage = buff ? buff->f_BuffImage().address : QString();
+    Q_EMIT keywordChanged();
     SetSize();
 }
 
@@ -38,6 +44,9 @@ void SetDetail::SetData(const BG_Skill& skill) {
     name->setText(TextOf(skill.f_SkillName()));
     WriteRules(*desc, TextOf(skill.f_SkillDesc()));
     ShowIcon(*skillIcon, skill);
+    keyword.clear();
+    buffImage.clear();
+    Q_EMIT keywordChanged();
     SetSize();
 }
 
@@ -54,7 +63,7 @@ void SetRoleDetail::SetInfo(const BG_Mates& mate, AddressableAssetPool&) {
     if (skills.isEmpty()) {
         LogInfo(mate.f_name() + QStringLiteral("技能配置有问题"));
         skills = SkillsOf(*RoleRows::DefaultRole);
-        if (skills.size() != 3) LogInfo(QStringLiteral("默认角色技能配置也有问题"));
+        if (skills.size() != 3) return LogInfo(QStringLiteral("默认角色技能配置也有问题"));
     }
     if (skills.size() < 3) return;
 

@@ -12,14 +12,23 @@ class SetDetail : public Behaviour {
     Q_PROPERTY(QQuickText* desc MEMBER desc)
     Q_PROPERTY(QQuickItem* skillNode MEMBER skillNode)
     Q_PROPERTY(Tessaryn::Picture* skillIcon MEMBER skillIcon)
+    /// The keyword that it explains, by its key, and the picture that a buff of that name has.
+    Q_PROPERTY(QString keyword MEMBER keyword NOTIFY keywordChanged)
+    Q_PROPERTY(QString buffImage MEMBER buffImage NOTIFY keywordChanged)
 
 public:
     using Behaviour::Behaviour;
-    void SetData(const BG_KeyWords& keyword);
+    void SetData(const BG_KeyWords& word);
     void SetData(const BG_Skill& skill);
+
+Q_SIGNALS:
+    void keywordChanged();
 
 private:
     void SetSize();
+
+    QString keyword;
+    QString buffImage;
 
     QQuickText* name = nullptr;
     QQuickText* desc = nullptr;

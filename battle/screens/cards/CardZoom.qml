@@ -13,7 +13,7 @@ Rectangle {
 
     ShowDetail { showCard: card; center: center; publicButton: button }
     Button {}
-    Item { id: center; objectName: "Center"; x: root.width / 2; y: root.height / 2 - 52 }
+    Item { id: center; objectName: "Center"; x: root.width / 2 - 160; y: root.height / 2 - 52 }
     NewCard { id: card; Node.touch: Node.Through }
     CardButton { id: button; objectName: "PublicButton"; anchors.horizontalCenter: center.horizontalCenter; y: center.y + 376 }
 }

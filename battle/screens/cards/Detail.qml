@@ -7,24 +7,39 @@ import Oathvane.Look
 Plate {
     id: root
     objectName: "Detail"
-    width: 340
+    width: 380
     height: 160
 
-    SetDetail { name: name; desc: desc; skillNode: skill; skillIcon: icon }
+    readonly property var signs: ({
+        Consume: "card-burn", Retain: "card-pick", Nihility: "soul", Assimilation: "card-exchange", Inherent: "card-draw",
+        Remove: "card-discard", Shield: "shield", Energy: "arcing-bolt", Rage: "enrage", Combo: "crossed-slashes" })
+
+    SetDetail { id: face; name: name; desc: desc; skillNode: skill; skillIcon: icon }
     Row {
-        x: 18
-        height: 52
+        x: 16
+        height: 54
         spacing: 10
-        Item {
-            id: skill
-            objectName: "SkillNode"
-            width: Node.active ? 40 : 0
-            height: 40
+        Picture {
+            readonly property string sign: root.signs[face.keyword] ?? ""
+            visible: sprite
             anchors.verticalCenter: parent.verticalCenter
-            Picture { id: icon; objectName: "SkillIcon"; width: 40; height: 40; keepsShape: true }
+            width: face.buffImage ? 34 : 38
+            height: 46
+            keepsShape: true
+            sprite: face.buffImage || (sign && `RoleSkillIcon.spriteatlas[${sign}]`)
         }
-        Label { id: name; objectName: "Name"; font: Type.heading; anchors.verticalCenter: parent.verticalCenter }
+        Picture {
+            id: icon
+            objectName: "SkillIcon"
+            visible: skill.Node.active
+            anchors.verticalCenter: parent.verticalCenter
+            width: 40
+            height: 40
+            keepsShape: true
+        }
+        Label { id: name; objectName: "Name"; font: Type.strongHeading; color: Colours.goldBright; anchors.verticalCenter: parent.verticalCenter }
     }
+    Item { id: skill; objectName: "SkillNode" }
     Parchment { anchors { fill: parent; margins: 6; topMargin: 54 } }
     RulesText {
         id: desc
@@ -32,7 +47,7 @@ Plate {
         x: 20
         y: 64
         width: parent.width - 40
-        font: Type.small
+        font: Type.body
         fontSizeMode: Text.FixedSize
         horizontalAlignment: Text.AlignLeft
     }

@@ -79,5 +79,13 @@ Item {
         z: -1
         BtnPointerUltity {}
     }
-    Item { id: detail; objectName: "Detail"; Node.active: false; Node.touch: Node.Through; x: 322 }
+    // Its boxes don't grow with a zoomed card.
+    Item {
+        id: detail
+        objectName: "Detail"
+        Node.active: false
+        Node.touch: Node.Through
+        scale: 1 / Math.max(1, root.scale)
+        transformOrigin: Item.TopLeft
+    }
 }

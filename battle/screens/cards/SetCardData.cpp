@@ -1,7 +1,6 @@
 #include "battle/screens/cards/SetCardData.h"
 
 #include "battle/screens/cards/CardDetails.h"
-#include "tables/BG_KeyWords.h"
 #include "tables/BG_Role.h"
 #include "tables/NamedRows.h"
 
@@ -15,11 +14,17 @@ constexpr double TouchedHeight = 120;
 }  // namespace
 
 void SetCardData::Created() {
-    buttons += Node::Of(*removeSkillBtn).Get<Button>({}).OnClick([this] {
+    subscriptions += Node::Of(*removeSkillBtn).Get<Button>({}).OnClick([this] {
         if (OnRemoveSkill) OnRemoveSkill();
     });
-    buttons += Node::Of(*removeRoleBtn).Get<Button>({}).OnClick([this] {
+    subscriptions += Node::Of(*removeRoleBtn).Get<Button>({}).OnClick([this] {
         if (OnRemoveRole) OnRemoveRole();
+    });
+    // The hand may close under the finger.
+    subscriptions += Node::Of(*eventBoard).OnDisable([this] {
+        if (!isRaised) return;
+        table->CloseArrow();
+        LetGo();
     });
 }
 
@@ -32,12 +37,15 @@ Content& SetCardData::ShowNode(QPointer<Node>& node, const char* address) {
     for (const auto& other : {cardNode, roleNode, holyRelicNode})
         if (other && other != node) other->SetActive(false);
     node->SetActive(true);
+    // What sticks out of the card stays above the mask.
+    mask->setParentItem(&node->Get("MaskPlace").Item());
     return node->Get<Content>({});
 }
 
 void SetCardData::Begin(NewCardType type, AddressableAssetPool& pool, bool showsDetail, NpcQuality rarity,
                         const char* maskSprite) {
-    EndMoves();
+    tweens->KillOf(Object());
+    moves.clear();
     Node::Of(*inTeam).SetActive(false);
     Node::Of(*outerGlow).SetActive(false);
     Node::Of(*roleHP->parentItem()).SetActive(type == NewCardType::RoleCard);
@@ -45,6 +53,8 @@ void SetCardData::Begin(NewCardType type, AddressableAssetPool& pool, bool shows
     isShowDetail = showsDetail;
     cardType = type;
     quality = rarity;
+    HandIndex = 0;
+    RuntimeCard = nullptr;
     mask->Show(pool.TakeAsset<Sprite>(QStringLiteral("Card.spriteatlas[%1]").arg(QLatin1String(maskSprite))));
 }
 
@@ -128,6 +138,7 @@ void SetCardData::PlayParticle() {
 // --- keyword boxes
 
 void SetCardData::ShowCardDetail() {
+    HideDetail();
     offsetX = offsetY = 0;
     Node& panel = Node::Of(*detail);
     panel.SetActive(true);
@@ -136,18 +147,15 @@ void SetCardData::ShowCardDetail() {
         if (!roleDetailObj) return;
         roleDetailObj->SetActive(true);
         roleDetailObj->Get<SetRoleDetail>({}).SetInfo(*Mate, *addressableAssetPool);
+        PlaceDetail(roleDetailObj->Item().width());
         return;
     }
-    const auto keywords = cardType == NewCardType::SkillCard ? Skill->f_KeyWords() : HolyRelic->f_keywords();
-    if (keywords.isEmpty()) return;
-    CreateDetail(keywords);
-    for (std::size_t i = std::size_t(keywords.size()); i < detailObjList.size(); ++i)
-        if (detailObjList[i]) detailObjList[i]->SetActive(false);
+    CreateDetail(cardType == NewCardType::SkillCard ? Skill->f_KeyWords() : HolyRelic->f_keywords());
 }
 
-template <class Row>
-void SetCardData::CreateDetail(const QList<Row*>& rows) {
+void SetCardData::CreateDetail(const QList<BG_KeyWords*>& rows) {
     Node& panel = Node::Of(*detail);
+    double width = 0;
     for (std::size_t i = 0; i < std::size_t(rows.size()); ++i) {
         if (i == detailObjList.size())
             detailObjList.push_back(addressableAssetPool->TakeNow(QStringLiteral("Detail.prefab"), &panel));
@@ -156,20 +164,29 @@ void SetCardData::CreateDetail(const QList<Row*>& rows) {
         box->SetActive(true);
         box->Get<SetDetail>({}).SetData(*rows[qsizetype(i)]);
         SetPosition(*box);
+        width = offsetX + box->Item().width();
     }
+    PlaceDetail(width);
 }
 
 void SetCardData::SetPosition(Node& box) {
-    // One below the other beside the card. What would reach below the screen begins a new column.
+    // One below the other. What would reach too deep begins a new column.
     constexpr double gap = 12;
     QQuickItem& item = box.Item();
-    const double lowest = Canvas::Current().Height() - detail->mapToScene({}).y() / Canvas::Current().Scale();
-    if (offsetY > 0 && (offsetY + item.height()) * Item().scale() > lowest) {
+    const double deepest = Object().Place().y() + Item().height() / 3;
+    if (offsetY > 0 && offsetY + item.height() > deepest) {
         offsetX += item.width() + gap;
         offsetY = 0;
     }
     item.setPosition({offsetX, offsetY});
     offsetY += item.height() + gap;
+}
+
+void SetCardData::PlaceDetail(double width) {
+    constexpr double gap = 22;
+    const double card = Item().width(), scale = std::max(1.0, Object().Scale());
+    const double end = Object().Place().x() + (card / 2 + gap) * scale + width;
+    detail->setX(end <= Canvas::Current().Width() ? card + gap : -gap - width / scale);
 }
 
 void SetCardData::HideDetail() {
@@ -212,7 +229,15 @@ void SetCardData::Raise(double height) {
     moves = {tweens->Scale(Object(), 1, MoveSeconds)};
     Object().SetLocalPlace({oldPosition.x(), height});
     Object().BringToFront();
+    isRaised = true;
     table->Choose(*this);
+}
+
+void SetCardData::LetGo() {
+    table->ShowPlayArea(false);
+    Node::Of(*eventMask).SetActive(false);
+    isChoosed = false;
+    LayBack();
 }
 
 void SetCardData::LayBack() {
@@ -222,6 +247,7 @@ void SetCardData::LayBack() {
     Object().SetTurn(oldRotation);
     Object().SetSiblingIndex(Index);
     isOldPos = true;
+    isRaised = false;
     if (isShowDetail) HideDetail();
 }
 
@@ -241,12 +267,7 @@ void SetCardData::AddCardEvent() {
         isChoosed = true;
         if (isOldPos) Raise(PressedHeight);
     };
-    board.OnCanceled = [this] {
-        table->ShowPlayArea(false);
-        Node::Of(*eventMask).SetActive(false);
-        isChoosed = false;
-        LayBack();
-    };
+    board.OnCanceled = [this] { LetGo(); };
     board.OnExit = [this] {
         if (!isChoosed) LayBack();
     };

@@ -3,6 +3,7 @@
 #include "battle/screens/cards/PointerAdapters.h"
 #include "engine/motion/Tweens.h"
 #include "tables/BG_ActiveHolyRelic.h"
+#include "tables/BG_KeyWords.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
@@ -44,9 +45,12 @@ class SetCardData : public Behaviour {
 
 public:
     using Behaviour::Behaviour;
-    void Inject(Tweens& moving) { tweens = &moving; }
+    void Inject(Tweens& moving, AddressableAssetPool& pool) {
+        tweens = &moving;
+        addressableAssetPool = &pool;
+    }
 
-    // ---- what it shows
+    // ---- what it shows. Filling a face ends whatever was moving it.
 
     struct Options {
         bool isShowDetail = false;  ///< the finger opens the keyword boxes
@@ -110,12 +114,14 @@ private:
     void Begin(NewCardType type, AddressableAssetPool& pool, bool showsDetail, NpcQuality rarity,
                const char* maskSprite);
     void FillRelic(const BG_HolyRelic& relic, int times);
-    template <class Row>
-    void CreateDetail(const QList<Row*>& rows);
+    void CreateDetail(const QList<BG_KeyWords*>& rows);
     void SetPosition(Node& box);
+    /// Beside the card, on the side where so much has room.
+    void PlaceDetail(double width);
     Task<> OnceMate(std::function<void(SetupRoleData&)> work);
 
     void Raise(double height);
+    void LetGo();
     void LayBack();
     void EndMoves();
     BtnPointerUltity& Adapter(QQuickItem* area) const { return Node::Of(*area).Get<BtnPointerUltity>({}); }
@@ -138,7 +144,7 @@ private:
     AddressableAssetPool* addressableAssetPool = nullptr;
     CardTable* table = nullptr;
     const Services::HandCardService* handCardService = nullptr;
-    Subscriptions buttons;
+    Subscriptions subscriptions;
     Tasks tasks;
 
     QPointer<Node> cardNode;
@@ -155,6 +161,7 @@ private:
     bool isShowDetail = false;
     bool isChoosed = false;
     bool isOldPos = false;
+    bool isRaised = false;
     std::vector<Tween> moves;
 };
 

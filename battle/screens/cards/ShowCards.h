@@ -1,14 +1,12 @@
 #pragma once
-#include "battle/screens/cards/SetCardData.h"
-#include "engine/canvas/Lists.h"
+#include "battle/screens/cards/CardRows.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
-/// Lays out the cards of a pile. Faces are made for what is in view, and used again for what is scrolled to.
+/// Lays out the cards of a pile, each with what it would cost now.
 class ShowCards : public Behaviour {
     Q_OBJECT
-    Q_PROPERTY(QQuickItem* cardList MEMBER cardList)  ///< a list whose items are rows of cards
-    Q_PROPERTY(int columns MEMBER columns)
+    Q_PROPERTY(QQuickItem* cardList MEMBER cardList)  ///< `ScrollingCards { … }`
 
 public:
     using Behaviour::Behaviour;
@@ -16,15 +14,11 @@ public:
                  const Services::HandCardService& hand);
 
 private:
-    void FillRow(int row, Node& item);
-    void Fill(SetCardData& face, const Services::RuntimeCard& card);
+    /// Reads the pictures that scrolling will show, one a frame.
+    Task<> LookAhead(Services::CardList cards, AddressableAssetPool& pool);
 
     QQuickItem* cardList = nullptr;
-    int columns = 6;
-    Services::CardList shown;
-    AddressableAssetPool* pool = nullptr;
-    CardTable* table = nullptr;
-    const Services::HandCardService* handCardService = nullptr;
+    std::optional<Tasks> lookingAhead;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -15,7 +15,7 @@ Item {
     Plate {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 212
-        width: 212
+        width: Math.max(212, name.width + 40)
         height: 50
         radius: 25
         border.color: Colours.rarity[face.rarity]
@@ -23,7 +23,7 @@ Item {
             id: name
             objectName: "Name"
             anchors.centerIn: parent
-            width: Math.min(implicitWidth, 190)
+            width: Math.min(implicitWidth, 248)
             font: Type.strongBody
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 22
@@ -31,14 +31,24 @@ Item {
         }
     }
     RulesText { id: desc; objectName: "Desc"; x: 28; y: 266; width: 244; height: 138 }
+    Item { objectName: "MaskPlace"; anchors.fill: parent }
+    // The number is what matters; what it counts stands small beside it.
     Plate {
         id: tag
+        readonly property var words: time.text.match(/^([0-9]+)\s*(.*)$/) ?? ["", "", time.text]
         objectName: "Tag"
         x: -12
         y: -8
-        width: time.width + 40
+        width: Math.max(88, count.width + 36)
         height: 60
         radius: 30
-        StrongLabel { id: time; objectName: "Time"; anchors.centerIn: parent; font: Type.strongHeading; color: Colours.goldBright }
+        Row {
+            id: count
+            anchors.centerIn: parent
+            spacing: 5
+            StrongLabel { id: number; text: tag.words[1]; font: Type.strongTitle; color: "white" }
+            Label { anchors.baseline: number.baseline; text: tag.words[2]; color: Colours.goldBright }
+        }
+        Text { id: time; objectName: "Time"; visible: false }
     }
 }

@@ -109,11 +109,12 @@ Item {
         id: npc
         objectName: "NPCMask"
         Node.active: false
-        x: 196
-        y: 64
-        width: 92
-        height: 44
-        radius: 22
-        Label { anchors.centerIn: parent; text: qsTr("Guest"); font: Type.small; color: Colours.goldBright }
+        x: parent.width - width - 12
+        y: 164
+        width: guest.width + 28
+        height: 40
+        radius: 20
+        Label { id: guest; anchors.centerIn: parent; text: qsTr("Guest"); font: Type.small; color: Colours.goldBright }
     }
+    Item { objectName: "MaskPlace"; anchors.fill: parent }
 }

@@ -16,7 +16,7 @@ Item {
     SetupSkillData {
         id: face
         skillIcon: icon; skillDecorate: decorate; skillTitle: title
-        skillType: type; skillCost: cost; skillName: name; skillDesc: desc
+        skillType: type; skillCost: cost.label; skillName: name; skillDesc: desc
     }
     Picture { id: decorate; objectName: "SkillDecorate"; x: 8; y: 60 }
     Picture { id: icon; objectName: "SkillIcon"; x: 78; y: 68; width: 144; height: 144; keepsShape: true }
@@ -57,6 +57,6 @@ Item {
         height: 148
         onDark: root.onDark
     }
-    CostBadge { x: -12; y: -12; text: cost.text; affordable: face.affordable }
-    Text { id: cost; objectName: "SkillCost"; visible: false }
+    Item { objectName: "MaskPlace"; anchors.fill: parent }
+    CostBadge { id: cost; x: -12; y: -12; label.objectName: "SkillCost"; affordable: face.affordable }
 }

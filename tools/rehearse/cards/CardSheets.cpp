@@ -4,6 +4,7 @@
 #include <QQmlEngine>
 
 #include "battle/rules/Run.h"
+#include "battle/screens/cards/ShowCards.h"
 #include "battle/screens/cards/ShowDetail.h"
 #include "engine/canvas/Register.h"
 #include "run/services/ItemService.h"
@@ -26,6 +27,13 @@ const char* const Sheet = R"(
         Node.touch: Node.Solid
         Dusk { anchors.fill: parent; withPeople: false; withBanner: false }
         Item { objectName: "Cards"; anchors.fill: parent }
+        Item {
+            objectName: "CardsLayout"
+            Node.active: false
+            anchors.fill: parent
+            ShowCards { cardList: list }
+            ScrollingCards { id: list; objectName: "CardList"; anchors { fill: parent; margins: 60 } }
+        }
         CardZoom { objectName: "DetailPanel" }
     })";
 
@@ -46,7 +54,7 @@ class QuietTable : public CardTable {
     void ShowPlayArea(bool) override {}
     void CloseArrow() override {}
     void Choose(SetCardData&) override {}
-};
+} table;
 
 template <class Class>
 QList<Class*> PageOf(const QList<Class*>& rows, const QStringList& words, const Layout& layout) {
@@ -54,6 +62,22 @@ QList<Class*> PageOf(const QList<Class*>& rows, const QStringList& words, const 
     const auto shown = rows.mid((page - 1) * layout.Count(), layout.Count());
     if (shown.isEmpty()) throw Fault(QStringLiteral("there are only %1 of them").arg(rows.size()));
     return shown;
+}
+
+void FindMisfits(const QQuickItem& item, QString path, QStringList& misfits) {
+    if (!item.isVisible()) return;
+    if (!item.objectName().isEmpty()) path += (path.isEmpty() ? "" : "/") + item.objectName();
+    if (const auto* text = qobject_cast<const QQuickText*>(&item); text && !text->text().isEmpty()) {
+        const QRectF area = text->mapRectToItem(Canvas::Current().Surface(), text->boundingRect());
+        const QSizeF canvas = Canvas::Current().Size();
+        if (text->truncated() || text->contentWidth() > text->width() + 1 || text->contentHeight() > text->height() + 1)
+            misfits += path + " is clipped";
+        else if (text->fontInfo().property("pixelSize").toInt() < SmallestLetters)
+            misfits += path + " is too small to read";
+        else if (!QRectF({}, canvas).contains(area))
+            misfits += path + " is beyond the screen";
+    }
+    for (const QQuickItem* child : item.childItems()) FindMisfits(*child, path, misfits);
 }
 
 }  // namespace
@@ -138,7 +162,6 @@ void CardSheets::Lay(const QStringList& words) {
             face.SetData(owned, pool);
         }
     } else if (kind == "hand") {
-        static QuietTable table;
         const auto& hand = battles.Battles().Get<Battlefield::Services::HandCardService>();
         for (const auto* card : hand.GetHandCards()) {
             Face& face = Add(card->OriginSkill->Name());
@@ -146,8 +169,14 @@ void CardSheets::Lay(const QStringList& words) {
             face.SetData(*card->OriginSkill, pool, {.isInBattle = true, .handIndex = card->HandIndex, .card = card});
         }
         if (faces.empty()) throw Fault("the hand is empty");
+    } else if (kind == "pile") {
+        const auto& hand = battles.Battles().Get<Battlefield::Services::HandCardService>();
+        Node& panel = sheet->Get("CardsLayout");
+        panel.SetActive(true);
+        panel.Get<ShowCards>({}).SetData(hand.GetShowCards(), pool, table, hand);
+        return rehearsal.Frames(2);
     } else
-        throw Fault(QStringLiteral("cards: skills, mates, relics or hand"));
+        throw Fault(QStringLiteral("cards: skills, mates, relics, hand or pile"));
 
     for (Face* face : faces) {
         face->SetMask(words.contains("masked"));
@@ -178,20 +207,13 @@ void CardSheets::Zoom(const QStringList& words) {
 void CardSheets::PrintMisfits() {
     if (!sheet) throw Fault(QStringLiteral("lay cards first"));
     QStringList misfits;
-    const std::function<void(const QQuickItem&, QString)> look = [&](const QQuickItem& item, QString path) {
-        if (!item.isVisible()) return;
-        if (!item.objectName().isEmpty()) path += (path.isEmpty() ? "" : "/") + item.objectName();
-        if (const auto* text = qobject_cast<const QQuickText*>(&item); text && !text->text().isEmpty()) {
-            const bool isClipped = text->truncated() || text->contentWidth() > text->width() + 1 ||
-                                   text->contentHeight() > text->height() + 1;
-            const bool isTiny = text->fontInfo().property("pixelSize").toInt() < SmallestLetters;
-            if (isClipped || isTiny)
-                misfits += QStringLiteral("%1 %2").arg(path, isClipped ? "is clipped" : "is too small to read");
-        }
-        for (const QQuickItem* child : item.childItems()) look(*child, path);
-    };
-    for (const Face* face : faces) look(face->Item(), {});
-    look(sheet->Get("DetailPanel").Item(), {});
+    for (const Face* face : faces) FindMisfits(face->Item(), {}, misfits);
+    for (const Face* face : faces) {
+        const QString name = face->Object().Name();
+        Zoom({name});
+        FindMisfits(sheet->Get("DetailPanel").Item(), name + " zoomed", misfits);
+    }
+    sheet->Get<ShowDetail>("DetailPanel").ResetData();
     if (misfits.isEmpty()) misfits += "none";
     for (const QString& line : misfits) rehearsal.Print(line);
 }

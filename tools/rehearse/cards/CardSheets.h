@@ -9,8 +9,10 @@ namespace Tessaryn::Oathvane::Game {
 ///     cards skills 2 small       page 2 of all skill cards, as large as in the hand; or mates, relics
 ///     cards mates hurt           also masked, owned
 ///     cards hand                 the hand of the running battle, with what its cards cost now
+///     cards pile                 its draw pile, as the player may see it
 ///     zoom Torch "Buy" 75        that card of the sheet, zoomed; with a button and a price, if given
-///     misfits                    the texts on the sheet that are clipped or too small to read; "none" is good
+///     misfits                    the texts on the sheet that are clipped, too small to read or beyond the screen, also
+///                                when their cards are zoomed; "none" is good
 class CardSheets {
 public:
     CardSheets(Rehearsal& rehearsal, BattleRehearsal& battles);

@@ -1,0 +1,15 @@
+import QtQuick
+import Oathvane.Canvas
+
+/// Cards in rows that scroll, as many beside each other as there is room for.
+RecyclingList {
+    id: root
+
+    property real cardScale: 0.8
+
+    // What sticks out of a card has room above it.
+    itemSize: 430 * cardScale + 24
+    delegate: Component { Item { width: root.width; height: root.height } }
+
+    CardRows { cardScale: root.cardScale }
+}
