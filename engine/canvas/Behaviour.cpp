@@ -7,14 +7,20 @@ namespace Tessaryn {
 Behaviour::Behaviour(QObject* parent) : QObject(parent) {}
 Behaviour::~Behaviour() = default;
 
-Node& Behaviour::Object() const {
+Node& Behaviour::Here() const {
     if (!node) throw Fault(QStringLiteral("%1 belongs to no object").arg(QLatin1String(metaObject()->className())));
     return *node;
 }
 
+Node& Behaviour::Object() const {
+    Node& here = Here();
+    if (!here.Name().isEmpty()) return here;
+    Node* named = here.Parent();
+    return named ? *named : here;
+}
+
 void Behaviour::componentComplete() {
     auto* item = qobject_cast<QQuickItem*>(parent());
-    while (item && item->objectName().isEmpty() && item->parentItem()) item = item->parentItem();
     if (!item) return;
     if (!std::exchange(injected, true)) Guarded("inject", [&] { Detail::InjectLate(*this, *item); });
     node = &Node::Of(*item);
@@ -30,10 +36,10 @@ void Behaviour::componentFinalized() {
     if (node->told) Tell(true);
 }
 
-void Behaviour::JoinTo(Node& object) {
-    node = &object;
-    object.behaviours.emplace_back(this);
-    object.Follow();
+void Behaviour::JoinTo(Node& item) {
+    node = &item;
+    item.behaviours.emplace_back(this);
+    item.Follow();
     componentFinalized();
 }
 

@@ -10,7 +10,7 @@
 namespace Tessaryn {
 
 /// Something that an object on screen does: declared inside the item in QML (`Item { objectName: "Buy"; Button {} }`)
-/// and found there by `node.Get<Button>("Buy")`. It belongs to the nearest item above it that has a name.
+/// and found there by `node.Get<Button>("Buy")`.
 ///
 /// Four moments are apart. What a class needs from its scope it gets before all of them, through a method
 /// `Inject(A&, B&)` of its own.
@@ -22,9 +22,10 @@ public:
     explicit Behaviour(QObject* parent = nullptr);
     ~Behaviour() override;
 
-    /// The object that it belongs to.
+    /// The object that it belongs to: the nearest item around it that has a name.
     Node& Object() const;
-    QQuickItem& Item() const { return Object().Item(); }
+    /// The item in which it is declared, with or without a name: what feels the finger, or shows a clip.
+    QQuickItem& Item() const { return Here().Item(); }
     /// False until `Created`: QML sets properties before that.
     bool IsReady() const { return created; }
     bool IsEnabled() const { return enabled; }
@@ -40,13 +41,19 @@ protected:
     /// Once, in the first step in which the object is active, before per-frame handlers.
     virtual void Started() {}
 
+    Node& Here() const;
+    /// What else that item is, or carries; or none.
+    template <class Part>
+    Part* Beside() const {
+        return Here().Own<Part>();
+    }
     FrameLoop& Loop() const { return Canvas::Current().Loop(); }
 
     void classBegin() override {}
     void componentComplete() override;
     void componentFinalized() override;
-    /// For a behaviour that is made in C++: it belongs to that object from now on.
-    void JoinTo(Node& object);
+    /// For a behaviour that is made in C++: it belongs to that item from now on.
+    void JoinTo(Node& item);
     bool HasStarted() const { return started; }
 
 private:

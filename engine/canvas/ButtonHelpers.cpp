@@ -15,7 +15,7 @@ void ButtonPress::Wait() {
 }
 
 void BtnEffect::Started() {
-    icon = Object().Find("Icon");
+    icon = Here().Find("Icon");
 }
 
 void BtnEffect::PointerPress() {
@@ -33,8 +33,7 @@ void BtnEffect::PointerRelease() {
 }
 
 void MMEventMono::Started() {
-    if (auto* button = Object().As<Button>())
-        click = button->OnClick([this] { Canvas::Current().Events().Raise(message); });
+    if (auto* button = Beside<Button>()) click = button->OnClick([this] { Canvas::Current().Events().Raise(message); });
 }
 
 }  // namespace Tessaryn

@@ -49,7 +49,7 @@ void Button::Created() {
 
 void Button::ShowState() {
     if (!normalSprite.isEmpty())
-        if (auto* picture = Object().As<Picture>()) {
+        if (auto* picture = Beside<Picture>()) {
             const QString& state = !interactable     ? disabledSprite
                                    : IsPressed()     ? pressedSprite
                                    : IsHighlighted() ? highlightedSprite
@@ -62,14 +62,15 @@ void Button::ShowState() {
 // ---------------------------------------------------------------- toggle
 
 Toggle* ToggleGroup::Chosen() const {
-    for (Toggle* toggle : Object().All<Toggle>())
+    for (Toggle* toggle : Here().All<Toggle>())
         if (toggle->IsOn()) return toggle;
     return nullptr;
 }
 
 ToggleGroup* Toggle::Group() const {
-    for (Node* above = &Object(); above; above = above->Parent())
-        if (auto* group = above->As<ToggleGroup>()) return group;
+    for (const QQuickItem* above = &Item(); above; above = above->parentItem())
+        if (const Node* node = Node::IfAny(*above))
+            if (auto* group = node->Own<ToggleGroup>()) return group;
     return nullptr;
 }
 
@@ -112,7 +113,7 @@ void Slider::PointerPress() {
 void Slider::Follow(QPointF canvasPoint) {
     if (!interactable) return;
     const double before = value;
-    SetValue(Object().PointInside(canvasPoint).x() / std::max(1.0, Item().width()));
+    SetValue(Here().PointInside(canvasPoint).x() / std::max(1.0, Item().width()));
     if (value != before) changes(value);
 }
 

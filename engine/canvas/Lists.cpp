@@ -52,7 +52,7 @@ protected:
 
 private:
     double Along(QPointF canvasPoint) const {
-        const QPointF point = Object().PointInside(canvasPoint);
+        const QPointF point = Here().PointInside(canvasPoint);
         return area.IsSideways() ? point.x() : point.y();
     }
     void LetGlide() {

@@ -221,13 +221,13 @@ Fault Node::Missing(const QString& path, const char* type) const {
     return Fault(QStringLiteral("%1 has no %2 at \"%3\"").arg(Name(), kind, path));
 }
 
-void Node::Walk(bool alsoHidden, const std::function<void(Node&)>& visit) {
-    if (!alsoHidden && !active) return;
-    visit(*this);
-    EachNamedBelow(item, [&](QQuickItem& child) {
-        Of(child).Walk(alsoHidden, visit);
-        return false;
-    });
+bool Node::Search(QQuickItem& item, Where where, const std::function<bool(QQuickItem&)>& isIt) {
+    const Node* node = where == Active ? IfAny(item) : nullptr;
+    if (node && !node->active) return false;
+    if (isIt(item)) return true;
+    for (QQuickItem* child : ChildrenOf(item))
+        if ((where != Unnamed || child->objectName().isEmpty()) && Search(*child, where, isIt)) return true;
+    return false;
 }
 
 // ---------------------------------------------------------------- order

@@ -82,24 +82,30 @@ public:
         if (Part* part = Find<Part>(path)) return *part;
         throw Missing(path, Part::staticMetaObject.className());
     }
+    /// This object as a part of that type, wherever it is declared: in the item itself, or inside it in items without a
+    /// name.
     template <class Part>
     Part* As() {
         if constexpr (std::is_same_v<Part, Node>)
             return this;
         else {
-            if (auto* part = qobject_cast<Part*>(&item)) return part;
-            for (const auto& behaviour : behaviours)
-                if (auto* part = qobject_cast<Part*>(behaviour.data())) return part;
-            return nullptr;
+            Part* found = nullptr;
+            Search(item, Unnamed, [&](QQuickItem& at) { return (found = PartOf<Part>(at)) != nullptr; });
+            return found;
         }
     }
-    /// Every part of that type in this object and below it, in tree order. Parts of objects that are switched off
-    /// count only if asked for.
+    /// Only what belongs to this very item.
+    template <class Part>
+    Part* Own() const {
+        return PartOf<Part>(item);
+    }
+    /// Every part of that type in this object and below it, in tree order; or only those of active objects.
     template <class Part>
     std::vector<Part*> All(bool alsoHidden = true) {
         std::vector<Part*> found;
-        Walk(alsoHidden, [&](Node& node) {
-            if (auto* part = node.As<Part>()) found.push_back(part);
+        Search(item, alsoHidden ? Everything : Active, [&](QQuickItem& at) {
+            if (Part* part = PartOf<Part>(at)) found.push_back(part);
+            return false;
         });
         return found;
     }
@@ -167,7 +173,17 @@ private:
     class Displacement;
 
     Fault Missing(const QString& path, const char* type) const;
-    void Walk(bool alsoHidden, const std::function<void(Node&)>& visit);
+    enum Where { Unnamed, Active, Everything };
+    /// Looks at the item and below it until `isIt` says true.
+    static bool Search(QQuickItem& item, Where where, const std::function<bool(QQuickItem&)>& isIt);
+    template <class Part>
+    static Part* PartOf(QQuickItem& item) {
+        if (auto* part = qobject_cast<Part*>(&item)) return part;
+        if (const Node* node = IfAny(item))
+            for (const auto& behaviour : node->behaviours)
+                if (auto* part = qobject_cast<Part*>(behaviour.data())) return part;
+        return nullptr;
+    }
     /// From now on it has somebody to tell when it is switched on or off.
     void Follow();
     void SettleTree();

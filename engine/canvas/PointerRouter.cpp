@@ -136,7 +136,7 @@ void PointerRouter::Press(QPointF canvasPoint) {
     entered = under;
     if (pressed) pressEnds = pressed->OnDisable([this] { pressed = nullptr; });
     for (const auto& object : under)
-        if (auto* area = object->As<DragArea>()) area->Hold();
+        if (auto* area = object->Own<DragArea>()) area->Hold();
     for (const auto& object : under) Tell(object, [](TouchListener& listener) { listener.PointerEnter(); });
     Tell(pressed, [](TouchListener& listener) { listener.PointerPress(); });
 }
@@ -262,7 +262,7 @@ bool PointerRouter::eventFilter(QObject*, QEvent* event) {
             const auto& wheel = static_cast<QWheelEvent&>(*event);
             if (down) return true;
             for (const auto& object : Under(ToCanvas(wheel.position()))) {
-                auto* area = object ? object->As<DragArea>() : nullptr;
+                auto* area = object ? object->Own<DragArea>() : nullptr;
                 const QPointF way = QPointF(wheel.angleDelta());  // an eighth of a degree; 120 for a notch
                 if (!area || !(area->CanDrag(way) || area->CanDrag({way.y(), way.x()}))) continue;
                 Guarded("wheel", [&] { area->Wheel(way); });

@@ -7,7 +7,7 @@ namespace Tessaryn {
 void ImageAntiAdapt::Created() {
     const double aspect = Canvas::Current().Aspect();
     const double reference = Canvas::ReferenceWidth / Canvas::ReferenceHeight;
-    Object().SetScale(Object().Scale() * std::max(aspect / reference, reference / aspect));
+    Here().SetScale(Here().Scale() * std::max(aspect / reference, reference / aspect));
 }
 
 void NotchScreen::Started() {

@@ -28,7 +28,7 @@ QString WithSprites(const QString& text, const QString& set) {
 // ---------------------------------------------------------------- links
 
 void TextLinks::Link(const QString& label, std::function<void()> action) {
-    Text& text = Object().Get<Text>({});
+    Text& text = Here().Get<Text>({});
     const QString link = QStringLiteral("<a href=\"%1\">%2</a>").arg(QString::number(actions.size()), label);
     actions.push_back(std::move(action));
     text.setText(text.text().replace(label, link));
@@ -38,7 +38,7 @@ void TextLinks::Link(const QString& label, std::function<void()> action) {
 int TextLinks::LinkAt(QPointF canvasPoint) const {
     const auto* text = qobject_cast<const Text*>(&Item());
     if (!text) return -1;
-    const QPointF point = Object().PointInside(canvasPoint);
+    const QPointF point = Here().PointInside(canvasPoint);
     bool isOurs = false;
     const int link = text->linkAt(point.x(), point.y()).toInt(&isOurs);
     return isOurs ? link : -1;
@@ -106,7 +106,7 @@ void Typewriter::EachFrame() {
 
 void Typewriter::Finish() {
     typing = false;
-    Object().Get<Text>({}).setText(line);
+    Here().Get<Text>({}).setText(line);
     typed();
 }
 
@@ -125,7 +125,7 @@ void Typewriter::Show() {
         text += piece;
     }
     if (hiding) text += QStringLiteral("</font>");
-    Object().Get<Text>({}).setText(text);
+    Here().Get<Text>({}).setText(text);
 }
 
 }  // namespace Tessaryn

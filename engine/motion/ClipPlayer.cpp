@@ -15,7 +15,7 @@ ClipPlayer::~ClipPlayer() = default;
 
 void ClipPlayer::Created() {
     motion = Loop().EveryMotion([this] { Step(); });
-    if (auto* picture = Object().As<Picture>())
+    if (auto* picture = Beside<Picture>())
         connect(picture, &Picture::spriteChanged, this, [this, picture] {
             if (!picture->Shown()) return;
             playing = false;
@@ -136,7 +136,7 @@ void ClipPlayer::ShowClip(const ClipRef& clip) {
         view->SetMirrored(mirrored);
         for (const auto& [name, value] : values) view->SetValue(name, value);
     }
-    if (auto* picture = Object().As<Picture>(); picture && view) picture->Show(nullptr);
+    if (auto* picture = Beside<Picture>(); picture && view) picture->Show(nullptr);
     ShowAt(0);
 }
 

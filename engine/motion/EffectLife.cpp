@@ -7,7 +7,7 @@ void FXSelfDestory::Started() {
 }
 
 void AnimationReset::Enabled() {
-    if (auto* animator = Object().As<Animator>()) animator->Play(animator->Name());
+    if (auto* animator = Beside<Animator>()) animator->Play(animator->Name());
 }
 
 void HintAnimate::Play() {

@@ -3,6 +3,7 @@
 
 #include "engine/canvas/Camera.h"
 #include "engine/canvas/PhysicUtility.h"
+#include "engine/canvas/Picture.h"
 #include "engine/canvas/Register.h"
 #include "engine/canvas/ScreenFit.h"
 #include "engine/kernel/EventBus.h"
@@ -118,12 +119,17 @@ TEST_F(Objects, AreFoundLetterByLetterThroughWhatHasNoName) {
     Stage stage;
     Node& scene = stage.Play(R"qml(
         Item { objectName: "RoleContent"; Item { objectName: "empty" } }
-        Item { Item { objectName: "Talent (0)"; Node.active: false; Text { objectName: "Value"; text: "7" } } }
+        Item { Item { objectName: "Talent (0)"; Node.active: false; Text { objectName: "Value"; text: "7" }
+            Item { Diary {} } } }
         Item { objectName: "RoleContent"; Item { Picture { objectName: "icon" } } })qml");
     EXPECT_EQ(scene.Get<QQuickItem>("Talent (0)/Value").property("text"), "7");
     EXPECT_NE(scene.Find<QQuickItem>("RoleContent/icon"), nullptr) << "a second object of that name has it";
     EXPECT_EQ(scene.Find("talent (0)"), nullptr);
     EXPECT_EQ(scene.Find("Value"), nullptr) << "a path passes through no name";
+    // Parts may be declared in layout without a name; another object's parts are not this one's.
+    EXPECT_NE(scene.Find<Picture>("RoleContent/icon"), nullptr);
+    EXPECT_EQ(scene.Find<Picture>("RoleContent"), nullptr);
+    EXPECT_EQ(scene.Get("Talent (0)").As<Diary>()->Object().Name(), "Talent (0)");
     EXPECT_NE(stage.canvas.Find("Talent (0)/Value"), nullptr);
     EXPECT_NE(stage.canvas.Find("Value"), nullptr);
     try {
