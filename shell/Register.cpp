@@ -25,6 +25,7 @@ void RegisterShell() {
         RegisterAudio();
         RegisterType<Oathvane::Game::Project::Components::AudioManager>("AudioManager");
         RegisterType<Oathvane::Game::Project::Components::AudioTrigger>("AudioTrigger");
+        RegisterType<Oathvane::Game::Project::Components::SoundStep>("SoundStep");
         return true;
     }();
 }

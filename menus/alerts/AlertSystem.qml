@@ -32,6 +32,7 @@ Item {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 150 }
         Toast { id: popped; objectName: "BG"; anchors.horizontalCenter: parent.horizontalCenter }
         FeedbackPlayer {
+            SoundStep { sound: "Notice" }
             ChangeStep { target: popped; property: "opacity"; from: 0; to: 1; duration: 0.2 }
             ChangeStep { target: popped; property: "y"; from: -60; to: 0; duration: 0.35; easing.type: Easing.OutBack }
             ChangeStep { after: 2.4; target: popped; property: "opacity"; from: 1; to: 0; duration: 0.4 }
@@ -42,6 +43,7 @@ Item {
         anchors.centerIn: parent
         Toast { id: faded; objectName: "BG"; anchors.centerIn: parent }
         FeedbackPlayer {
+            SoundStep { sound: "Notice" }
             ChangeStep { target: faded; property: "opacity"; from: 0; to: 1; duration: 0.6 }
             ChangeStep { after: 2.2; target: faded; property: "opacity"; from: 1; to: 0; duration: 0.6 }
         }

@@ -11,7 +11,7 @@ Picture {
     width: Math.max(360, words.width + 130)
     height: 100
 
-    AudioTrigger { id: sound }
+    AudioTrigger { id: sound; sound: board.visible ? "Coins" : "DefaultBtnSound"; takes: board.visible ? 2 : 0 }
     Button { onClicked: sound.PlayBtnSound() }
     PublicButton { btnText: label; board: board; price: price; upperLeft: upper; lowerRight: lower }
 
