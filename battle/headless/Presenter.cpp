@@ -35,11 +35,13 @@ void Presenter::TakePlaces() {
 
 void Presenter::ShowSkill(const RoleAnimationEvents& skill) {
     if (skill.TargetRolePos.empty() || skill.TargetRolePos.front().empty()) return;
-    AddAnimation([this, skill] { tasks.Run(PlaySkill(skill)); }, "a skill");
+    const auto kept = std::make_shared<const RoleAnimationEvents>(skill);
+    AddAnimation([this, kept] { tasks.Run(PlaySkill(kept)); }, "a skill");
 }
 
-Task<> Presenter::PlaySkill(RoleAnimationEvents skill) {
+Task<> Presenter::PlaySkill(std::shared_ptr<const RoleAnimationEvents> kept) {
     co_await loop.Frames(framesOfAPicture);
+    const RoleAnimationEvents& skill = *kept;
     auto heal = skill.LifeStolen.begin();
     for (std::size_t segment = 0; segment < skill.Results.size(); ++segment)
         for (std::size_t row = 0; row < skill.Results[segment].size(); ++row) {

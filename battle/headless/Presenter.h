@@ -18,7 +18,7 @@ public:
 private:
     void TakePlaces();
     void ShowSkill(const Events::RoleAnimationEvents& skill);
-    Task<> PlaySkill(Events::RoleAnimationEvents skill);
+    Task<> PlaySkill(std::shared_ptr<const Events::RoleAnimationEvents> kept);
     Task<> PlayBanner(Enums::ReportType type);
     Task<> PlayBuffs(Events::BuffAnimationRequest request);
 

@@ -10,8 +10,8 @@ class BuffService {
 public:
     explicit BuffService(HandCardService& handCardService);
 
-    /// Spends the layers of every buff of the role that lasts until this moment. Nothing for a role that never had
-    /// a buff.
+    /// Spends the layers of every buff of the role that lasts until this moment. Nothing when
+    /// there are none.
     InfluencePtr DeleteBuff(TimePoints timePoint, Entity& role);
 
     /// Takes a buff off for good, and with it what lasted only as long as the buff. Every way in which a buff can

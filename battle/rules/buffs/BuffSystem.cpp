@@ -63,6 +63,17 @@ bool IsCorrection(SkillEffectType type) {
     }
 }
 
+/// Most moments pass by most buffs.
+bool AnyReactsTo(TimePoints timePoint, const BuffTable& buffs) {
+    bool reacts = false;
+    buffs.Each([&](const BG_Buff& buff, int) {
+        const BG_EffectGroup& group = WhatItDoes(buff);
+        reacts |= group.f_CostLayerTiming() == timePoint || !EffectsAt(group, timePoint).isEmpty() ||
+                  (group.f_TargetLayerNumbers() != 0 && group.f_TargetLayerNumbersTimePoint() == timePoint);
+    });
+    return reacts;
+}
+
 /// Blows in return follow at once, when the blow falls.
 bool IsCounter(const BG_Effect& effect, TimePoints timePoint) {
     return timePoint == TimePoints::BeAttacked && effect.f_target() == SkillTargetType::EnemySingle &&
@@ -166,7 +177,8 @@ void BuffSystem::KeepShield(Entity& player) {
 
 BuffSystem::Step BuffSystem::Act(Entity& role, TimePoints timePoint, Check check, Reports& reports) {
     const auto* held = role.Find<BuffComponent>();
-    if (!held || role.Get<AttrComponent>().CurrentHp <= 0) return Step::Completed;
+    if (!held || role.Get<AttrComponent>().CurrentHp <= 0 || !AnyReactsTo(timePoint, held->AllBuffs))
+        return Step::Completed;
 
     // What comes onto the role in this moment acts from the next one on.
     const auto buffs = held->AllBuffs.Entries();
@@ -179,18 +191,18 @@ BuffSystem::Step BuffSystem::Act(Entity& role, TimePoints timePoint, Check check
             if (IsCorrection(effect->f_effectType()) || IsCounter(*effect, timePoint)) return Step::Completed;
             const int current = held->AllBuffs.Layers(*buff);
             reports.Add(calc.Calc(Effect(*effect), {.role = &role, .buffLayers = current}), *buff, role);
-            if (check == Check::StunOrDeath && StopsTurn(*effect, role, timePoint)) return Step::Stopped;
+            if (check == Check::None || !StopsTurn(*effect, role)) continue;
+            reports.AddSpent(buffService.DeleteBuff(timePoint, role));
+            return Step::Stopped;
         }
     }
-    const InfluencePtr spent = buffService.DeleteBuff(timePoint, role);
-    if (!spent->BuffInfluences.front().IsEmpty()) reports.buffs.Influences.push_back(spent);
+    reports.AddSpent(buffService.DeleteBuff(timePoint, role));
     return Step::Completed;
 }
 
-bool BuffSystem::StopsTurn(const BG_Effect& effect, Entity& role, TimePoints timePoint) {
+bool BuffSystem::StopsTurn(const BG_Effect& effect, Entity& role) {
     const bool isStunned = effect.f_effectType() == SkillEffectType::Vertigo;
     if (!isStunned && role.Get<AttrComponent>().CurrentHp != 0) return false;
-    buffService.DeleteBuff(timePoint, role);
     if (isStunned && role.Has<AIControlComponet>()) choices.ReRollAI(role);
     return true;
 }

@@ -29,6 +29,9 @@ private:
 
         /// What a buff of the role has done.
         void Add(const InfluenceList& done, BG_Buff& buff, Entity& role);
+        void AddSpent(const InfluencePtr& layers) {
+            if (layers) buffs.Influences.push_back(layers);
+        }
     };
     enum class Step { Completed, Stopped };
     enum class Check { None, StunOrDeath };
@@ -39,7 +42,7 @@ private:
     void ActOnSide(EntityList side, Reports& reports);
     void KeepShield(Entity& player);
     Step Act(Entity& role, TimePoints timePoint, Check check, Reports& reports);
-    bool StopsTurn(const BG_Effect& effect, Entity& role, TimePoints timePoint);
+    bool StopsTurn(const BG_Effect& effect, Entity& role);
     void Publish(Reports& reports);
 
     void GiveStartBuffs();

@@ -15,8 +15,8 @@ AnimationMessageSystem::AnimationMessageSystem(EventBus& events, FrameLoop& loop
 void AnimationMessageSystem::StartSystem() {
     running.clear();
     animationMessages.clear();
-    subscriptions += events.Subscribe<AnimationMessage>([this](const AnimationMessage& message) {
-        animationMessages.push_back(message);
+    subscriptions += events.Subscribe<AnimationMessage>([this](AnimationMessage& message) {
+        animationMessages.push_back(std::move(message));
         StartWhatCan();
     });
     subscriptions +=

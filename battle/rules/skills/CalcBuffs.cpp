@@ -17,6 +17,13 @@ void Append(InfluenceList& all, const InfluenceList& more) {
     all.insert(all.end(), more.begin(), more.end());
 }
 
+InfluencePtr NothingChanged(Entity& role) {
+    auto report = std::make_shared<Influence>();
+    report->Roles = {&role};
+    report->BuffInfluences.emplace_back();
+    return report;
+}
+
 /// What a buff sets off is shown as its own doing.
 void NameCause(const InfluenceList& reports, Entity& role, BG_Buff& buff) {
     for (const InfluencePtr& report : reports) {
@@ -42,12 +49,13 @@ InfluenceList CalcService::AddBuff(Entity& role, BG_Buff& buff, int layer) {
         held->AllBuffs.Each([&](const BG_Buff& own, int) {
             isImmune |= HasEffect(WhatItDoes(own).f_OnGetDebuff(), SkillEffectType::ImmuneDebuff);
         });
-        if (isImmune) return {buffService.DeleteBuff(TimePoints::GetDebuff, role)};
+        if (isImmune) {
+            InfluencePtr spent = buffService.DeleteBuff(TimePoints::GetDebuff, role);
+            return {spent ? spent : NothingChanged(role)};
+        }
     }
 
-    auto report = std::make_shared<Influence>();
-    report->Roles = {&role};
-    report->BuffInfluences.emplace_back();
+    const InfluencePtr report = NothingChanged(role);
     const int before = held ? held->AllBuffs.Layers(buff) : 0;
     const int after = std::min(before + layer, group.f_maxLayer());
     if (after <= 0) {
