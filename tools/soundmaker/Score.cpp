@@ -155,8 +155,10 @@ std::vector<Cue> Score::Perform() const {
             for (std::size_t one = i; one < next; ++one) {
                 Note& note = part[one];
                 note.start = std::max(0.0, written + late + wander(0.006));
-                // The softest bars must still be heard over a game, and the loudest leave room for it.
-                note.velocity = std::clamp(int(std::lround(92 + 0.65 * (note.velocity - 92) + wander(10))), 1, 127);
+                // The softest bars must still be heard over a game, and the loudest leave room for it. Cymbals may
+                // whisper.
+                const double evened = channel == Drums ? note.velocity : 92 + 0.65 * (note.velocity - 92);
+                note.velocity = std::clamp(int(std::lround(evened + wander(10))), 1, 127);
                 // A note that runs into the next one is tied to it, unless that has the same pitch.
                 if (sings && following - note.end < 0.03) note.end += 0.05;
                 for (std::size_t later = next; later < part.size() && part[later].start < note.end + 0.03; ++later)
