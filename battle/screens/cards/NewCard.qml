@@ -73,9 +73,9 @@ Item {
         objectName: "EventMask"
         Node.active: false
         x: -2400
-        y: -1200
+        y: -1400
         width: 4800
-        height: 1700
+        height: 2800
         z: -1
         BtnPointerUltity {}
     }

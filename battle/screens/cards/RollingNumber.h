@@ -4,11 +4,11 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
-/// One digit that rolls to the next like the wheel of a counter.
+/// One digit that rolls to the next like the wheel of a counter. The texts in its column are the digits, from top to
+/// bottom: ten, and any further ones for the moment when the wheel swings too far.
 class JumpingText : public Behaviour {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* textObj MEMBER textObj)
-    Q_PROPERTY(QList<QQuickItem*> numbers MEMBER numbers)
 
 public:
     using Behaviour::Behaviour;
@@ -18,16 +18,14 @@ public:
 
 private:
     QQuickItem* textObj = nullptr;
-    QList<QQuickItem*> numbers;
     Tweens* tweens = nullptr;
     Tween roll;
     int curNumber = 0;
 };
 
-/// A total that counts up, digit by digit from the right.
+/// A total that counts up, digit by digit from the right: the `JumpingText`s below its object, units first.
 class SetTextValue : public Behaviour {
     Q_OBJECT
-    Q_PROPERTY(QList<QQuickItem*> places MEMBER places)
 
 public:
     using Behaviour::Behaviour;
@@ -36,7 +34,6 @@ public:
 private:
     Task<> AddAnimate();
 
-    QList<QQuickItem*> places;  // units first
     int curValue = 0;
     std::optional<Tasks> count;
 };

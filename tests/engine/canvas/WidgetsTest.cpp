@@ -1,9 +1,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <QRegularExpression>
+
 #include "engine/canvas/ButtonHelpers.h"
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Lists.h"
+#include "engine/canvas/MarkedText.h"
 #include "engine/canvas/Picture.h"
 #include "engine/canvas/Text.h"
 #include "tests/engine/canvas/Stage.h"
@@ -190,4 +193,27 @@ TEST(TextLinks, AreWholeLabelsAndNothingElse) {
     stage.Tap({10, y});
     EXPECT_EQ(opened, 1);
     EXPECT_EQ(below, 1) << "beside a link the text lets the touch through";
+}
+
+TEST(MarkedText, BreaksWhereItReadsWellAndShrinksBeforeItLeavesItsArea) {
+    Stage stage;
+    Node& scene = stage.Play(R"(
+        MarkedText { objectName: "rules"; width: 240; height: 150; font { family: "LXGW WenKai"; pixelSize: 26 }
+            inks: ({ hurt: "#ff0000" }); horizontalAlignment: Text.AlignHCenter
+            fontSizeMode: Text.Fit; minimumPixelSize: 12 })");
+    auto& text = scene.Get<MarkedText>("rules");
+    const auto linesOf = [&](const char* rules) {
+        text.SetRules(QString::fromUtf8(rules));
+        QString shown = text.text();
+        return shown.remove(QRegularExpression("<(?!br)[^>]*>")).replace("<br>", " / ").toStdString();
+    };
+    EXPECT_EQ(linesOf("Deal {hurt 5} damage to all enemies"), "Deal 5 damage / to all enemies");
+    EXPECT_EQ(linesOf("Heal {hurt 6}\n{hurt Leave & <go>}"), "Heal 6 / Leave &amp; &lt;go&gt;");
+    EXPECT_EQ(linesOf("每回合每打出 3 张攻击牌，获得 1 层{hurt 力量}"), "每回合每打出 / 3 张攻击牌， / 获得 1 层力量");
+    EXPECT_EQ(text.QQuickText::font().pixelSize(), 26);
+    linesOf("When you give something harmful to an enemy, another one that stands near takes {hurt 22} damage at once");
+    EXPECT_LT(text.QQuickText::font().pixelSize(), 26);
+    EXPECT_LE(text.contentHeight(), 150);
+    EXPECT_LE(text.contentWidth(), 240);
+    EXPECT_EQ(linesOf(""), "");
 }
