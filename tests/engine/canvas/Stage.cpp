@@ -30,8 +30,10 @@ void Write(const QString& file, const QByteArray& text) {
 Stage::Stage(QSize size) : canvas(loop, window) {
     std::vector<PackedPicture> packed;
     QByteArray list;
-    for (const char* name : {"Test.spriteatlas[halves]", "Test.spriteatlas[pressed]"}) {
-        for (const int density : {1, 2}) packed.push_back(Pack(QLatin1String(name), density, Halves(density), {}, 0));
+    for (const char* name : {"Test.spriteatlas[halves]", "Test.spriteatlas[pressed]", "Test.spriteatlas[framed]"}) {
+        const QMargins border = QByteArray(name).contains("framed") ? QMargins(20, 0, 0, 0) : QMargins();
+        for (const int density : {1, 2})
+            packed.push_back(Pack(QLatin1String(name), density, Halves(density), border, 0));
         list += QByteArray(name) + "\tsprite\ttest.pack\n";
     }
     PicturePack::Write(folder.filePath("test.pack"), packed);
