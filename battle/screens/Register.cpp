@@ -4,6 +4,7 @@
 #include "battle/screens/cards/RollingNumber.h"
 #include "battle/screens/cards/ShowCards.h"
 #include "battle/screens/cards/ShowDetail.h"
+#include "battle/screens/cards/SpareWidgets.h"
 #include "battle/screens/scene/BattleApplication.h"
 #include "engine/canvas/Register.h"
 
@@ -28,6 +29,9 @@ void RegisterBattleScreens() {
     RegisterType<ShowCards>("ShowCards");
     RegisterType<JumpingText>("JumpingText");
     RegisterType<SetTextValue>("SetTextValue");
+    RegisterType<CardInfo>("CardInfo");
+    RegisterType<TitleUnit>("TitleUnit");
+    RegisterType<SkillContextUnit>("SkillContextUnit");
 }
 
 }  // namespace Tessaryn::Oathvane::Game

@@ -108,7 +108,7 @@ public:
     using Behaviour::Behaviour;
     void SetSkillInfo(const BG_Skill& skill);
     void SetEffect(const BG_Skill& skill);
-    void LongPress(bool starts) { Node::Of(*effect).SetActive(starts); }
+    Q_INVOKABLE void LongPress(bool starts) { Node::Of(*effect).SetActive(starts); }
 
 private:
     Picture* icon = nullptr;

@@ -38,11 +38,21 @@ void CardEvents::PointerPress() {
 }
 
 void CardEvents::Wait() {
-    held = Loop().After(interval, [this] {
+    waiting = Loop().After(interval, [this] {
         isPress = true;
         if (!invokeOnce) Wait();
+        SetHeld(true);
         Raise(OnPress);
     });
+}
+
+void CardEvents::LetGo() {
+    waiting.End();
+    SetHeld(false);
+}
+
+void CardEvents::SetHeld(bool on) {
+    if (std::exchange(isHeld, on) != on) Q_EMIT heldChanged();
 }
 
 void CardEvents::PointerClick() {
@@ -52,11 +62,11 @@ void CardEvents::PointerClick() {
 
 void CardEvents::PointerRelease() {
     isClick = isPress = false;
-    held.End();
+    LetGo();
 }
 
 void CardEvents::PointerExit() {
-    held.End();
+    LetGo();
     if (std::exchange(isClick, false)) Raise(OnClickAndExit);
 }
 

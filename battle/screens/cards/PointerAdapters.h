@@ -32,6 +32,7 @@ class CardEvents : public TouchListener {
     Q_OBJECT
     Q_PROPERTY(double interval MEMBER interval)
     Q_PROPERTY(bool invokeOnce MEMBER invokeOnce)
+    Q_PROPERTY(bool held READ IsHeld NOTIFY heldChanged)  ///< while a long press lasts
 
 public:
     using TouchListener::TouchListener;
@@ -43,18 +44,25 @@ public:
     void PointerClick() override;
     void PointerRelease() override;
     void PointerExit() override;
+    bool IsHeld() const { return isHeld; }
+
+Q_SIGNALS:
+    void heldChanged();
 
 protected:
-    void Disabled() override { held.End(); }
+    void Disabled() override { LetGo(); }
 
 private:
     void Wait();
+    void LetGo();
+    void SetHeld(bool on);
 
     double interval = 0.2;
     bool invokeOnce = true;
     bool isPress = false;
     bool isClick = false;
-    Subscription held;
+    bool isHeld = false;
+    Subscription waiting;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

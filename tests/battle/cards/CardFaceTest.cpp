@@ -237,6 +237,12 @@ TEST_F(Cards, ShowWhatTheyWereFilledWithLast) {
     card.SetData(*BG_Skill::GetEntityByName("Beacons"), pool);
     card.ShowCardDetail();
     EXPECT_EQ(Explained(card), QStringList({"Burn", "Consume"}));
+    for (const double x : {150, 960, 1770}) {
+        card.Object().SetPlace({x, 215});
+        card.ShowCardDetail();
+        for (const Node* box : card.Object().Get("Detail").Children())
+            EXPECT_TRUE(QRectF(0, 0, 1920, 1080).contains(box->Area())) << "a card in the hand, at " << x;
+    }
     card.Refresh({500, 100}, 10);
 
     BG_Mates& mate = game.rehearsal->Get<Project::Services::ItemService>().NewMate(

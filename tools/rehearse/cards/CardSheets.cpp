@@ -4,6 +4,8 @@
 #include <QQmlEngine>
 
 #include "battle/rules/Run.h"
+#include "battle/screens/cards/CardDetails.h"
+#include "battle/screens/cards/MateTexts.h"
 #include "battle/screens/cards/ShowCards.h"
 #include "battle/screens/cards/ShowDetail.h"
 #include "engine/canvas/Register.h"
@@ -33,6 +35,22 @@ const char* const Sheet = R"(
             anchors.fill: parent
             ShowCards { cardList: list }
             ScrollingCards { id: list; objectName: "CardList"; anchors { fill: parent; margins: 60 } }
+        }
+        Item {
+            objectName: "Skills"
+            Node.active: false
+            anchors.fill: parent
+            Repeater {
+                model: 3
+                Parchment {
+                    x: 90 + index * 590
+                    y: 300
+                    width: 560
+                    height: 320
+                    SkillRow { objectName: "Row" + index; x: 24; y: 20; width: parent.width - 48 }
+                }
+            }
+            Repeater { model: 3; SkillSign { objectName: "Sign" + index; x: 330 + index * 590; y: 900 } }
         }
         CardZoom { objectName: "DetailPanel" }
     })";
@@ -169,6 +187,19 @@ void CardSheets::Lay(const QStringList& words) {
             face.SetData(*card->OriginSkill, pool, {.isInBattle = true, .handIndex = card->HandIndex, .card = card});
         }
         if (faces.empty()) throw Fault("the hand is empty");
+    } else if (kind == "skills-of") {
+        BG_Role* role = BG_Role::GetEntityByName(words.value(1));
+        if (!role) throw Fault("there is no role " + words.value(1));
+        const BG_Mates& mate =
+            rehearsal.Get<Project::Services::ItemService>().NewMate(*role, MatesStatus::InCamp, MatesType::Normal, 0);
+        Node& panel = sheet->Get("Skills");
+        panel.SetActive(true);
+        const auto skills = SkillsOf(mate);
+        for (int i = 0; i < int(skills.size()); ++i) {
+            panel.Get<SkillDetail>(QStringLiteral("Row%1").arg(i)).UpDateSkillDetail(mate, *skills[i], pool);
+            panel.Get<NPCSkillInit>(QStringLiteral("Sign%1").arg(i)).SetSkillInfo(*skills[i]);
+        }
+        return rehearsal.Frames(2);
     } else if (kind == "pile") {
         const auto& hand = battles.Battles().Get<Battlefield::Services::HandCardService>();
         Node& panel = sheet->Get("CardsLayout");
@@ -176,7 +207,7 @@ void CardSheets::Lay(const QStringList& words) {
         panel.Get<ShowCards>({}).SetData(hand.GetShowCards(), pool, table, hand);
         return rehearsal.Frames(2);
     } else
-        throw Fault(QStringLiteral("cards: skills, mates, relics, hand or pile"));
+        throw Fault(QStringLiteral("cards: skills, mates, relics, hand, pile or skills-of"));
 
     for (Face* face : faces) {
         face->SetMask(words.contains("masked"));

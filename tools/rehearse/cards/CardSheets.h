@@ -10,6 +10,7 @@ namespace Tessaryn::Oathvane::Game {
 ///     cards mates hurt           also masked, owned
 ///     cards hand                 the hand of the running battle, with what its cards cost now
 ///     cards pile                 its draw pile, as the player may see it
+///     cards skills-of Garth      what that mate does, as rows and as signs that can be held
 ///     zoom Torch "Buy" 75        that card of the sheet, zoomed; with a button and a price, if given
 ///     misfits                    the texts on the sheet that are clipped, too small to read or beyond the screen, also
 ///                                when their cards are zoomed; "none" is good
