@@ -1,6 +1,7 @@
 #include "engine/canvas/Node.h"
 
 #include <private/qquickitem_p.h>
+#include <private/qquickpositioners_p.h>
 #include <QMatrix4x4>
 
 #include "engine/canvas/Behaviour.h"
@@ -321,6 +322,14 @@ void Node::MoveUnder(QQuickItem& parent, Keep keep) {
     if (after.scale != 0) item.setScale(item.scale() * before.scale / after.scale);
     item.setRotation(item.rotation() + before.turn - after.turn);
     SetPlace(place);
+}
+
+void Node::Arrange() {
+    const auto arrange = [](const auto& again, QQuickItem& at) -> void {
+        for (QQuickItem* child : ChildrenOf(at)) again(again, *child);
+        if (auto* layout = qobject_cast<QQuickBasePositioner*>(&at)) layout->forceLayout();
+    };
+    arrange(arrange, item);
 }
 
 // ---------------------------------------------------------------- touch

@@ -153,6 +153,10 @@ public:
     void MoveUnder(QQuickItem& parent, Keep keep);
     void MoveUnder(Node& parent, Keep keep) { MoveUnder(parent.item, keep); }
 
+    /// Rows, columns and grids place what is put into them before the next picture. This does it now, here and below,
+    /// for whoever asks for places on the next line.
+    void Arrange();
+
     // ---- touch
 
     Touch TouchRule() const { return touch; }

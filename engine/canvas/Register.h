@@ -7,6 +7,9 @@
 namespace Tessaryn {
 
 /// Makes the types of this library known to QML as `import Oathvane.Canvas`. Calling it again does nothing.
+///
+/// Qt's own `Item`, `Text`, `Row`, `Column` and `Grid` are used as they are; the opacity of an item is that of all in
+/// it. No `MouseArea`, no pointer handler and no control of Qt's: the finger belongs to the `PointerRouter`.
 void RegisterCanvas();
 
 /// Makes a C++ type known to QML under its name. One that has a method `Inject(A&, B&)` is handed its arguments by

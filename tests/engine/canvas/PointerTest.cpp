@@ -172,7 +172,7 @@ TEST_F(Finger, ScrollsAListUnlessTheCardKeepsItsDrag) {
                 Item { objectName: "mate"; width: 300; height: 300; Feeler { keeps: true } }
                 Repeater { model: 4; Item { width: 300; height: 300 } } } })");
     auto& cards = scene.Get<ScrollArea>("cards");
-    QMetaObject::invokeMethod(&scene.Get("cards/Content").Item(), "forceLayout");
+    scene.Arrange();
     stage.Press({250, 1000});
     stage.Move({200, 1000});
     stage.Steps();
