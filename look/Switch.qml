@@ -14,7 +14,8 @@ Rectangle {
     border { width: 2; color: chosen ? Colours.goldBright : Colours.goldLine }
     Behavior on color { ColorAnimation { duration: Motion.quick } }
 
-    Toggle { id: toggle }
+    AudioTrigger { id: sound }
+    Toggle { id: toggle; onClicked: sound.PlayBtnSound() }
     Rectangle {
         x: root.chosen ? root.width - width - 6 : 6
         anchors.verticalCenter: parent.verticalCenter

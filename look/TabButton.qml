@@ -18,7 +18,8 @@ Rectangle {
         GradientStop { position: 1; color: root.chosen ? Colours.emberDeep : Colours.plumDeep }
     }
 
-    Toggle { id: toggle }
+    AudioTrigger { id: paper; sound: "PageTurn" }
+    Toggle { id: toggle; onClicked: paper.PlayBtnSound() }
     Row {
         id: content
         anchors.centerIn: parent

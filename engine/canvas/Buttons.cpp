@@ -94,7 +94,10 @@ void Toggle::Change(bool next) {
 }
 
 void Toggle::PointerClick() {
-    if (interactable) SetOn(!on);
+    if (!interactable) return;
+    const bool before = on;
+    SetOn(!on);
+    if (on != before) Q_EMIT clicked();
 }
 
 // ---------------------------------------------------------------- slider

@@ -93,6 +93,8 @@ public:
     void PointerClick() override;
 
 Q_SIGNALS:
+    /// The player has switched it. For sounds and other decoration in QML.
+    void clicked();
     void chosenChanged();
 
 private:
