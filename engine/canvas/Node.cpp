@@ -1,7 +1,6 @@
 #include "engine/canvas/Node.h"
 
 #include <private/qquickitem_p.h>
-#include <private/qquickpositioners_p.h>
 #include <QMatrix4x4>
 
 #include "engine/canvas/Behaviour.h"
@@ -327,7 +326,7 @@ void Node::MoveUnder(QQuickItem& parent, Keep keep) {
 void Node::Arrange() {
     const auto arrange = [](const auto& again, QQuickItem& at) -> void {
         for (QQuickItem* child : ChildrenOf(at)) again(again, *child);
-        if (auto* layout = qobject_cast<QQuickBasePositioner*>(&at)) layout->forceLayout();
+        if (at.inherits("QQuickBasePositioner")) QMetaObject::invokeMethod(&at, "forceLayout");
     };
     arrange(arrange, item);
 }
