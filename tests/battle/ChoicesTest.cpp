@@ -109,6 +109,17 @@ TEST_F(Choices, KeepTheTargetThatWasShownWhileItLives) {
                      .contains(QStringLiteral("Positions=[[%1,").arg(position)));
 }
 
+TEST_F(Choices, CanBeShownAnewWithTheSameTarget) {
+    for (int position = 2; position <= 4; ++position)
+        AddMate(NewRole(QString::number(position), 90, {&guard}), position);
+    SetEnemies({&NewRole("Wolf", 90, {&bite})});
+    Start();
+    const std::string before = Intents(5);
+    for (int i = 0; i < 9; ++i)
+        battles.Get<EventBus>().Publish(Events::BattleUIEvents{Enums::BattleUIEvent::UpdateAllPrediction});
+    EXPECT_EQ(Intents(5), before);
+}
+
 TEST_F(Choices, DrawOneNumberForEachDecision) {
     BG_Buff& thorns = NewBuff("Thorns", {.beAttacked = {{.amount = 1}}});
     struct Case {

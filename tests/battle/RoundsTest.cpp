@@ -20,6 +20,34 @@ protected:
     }
 };
 
+TEST_F(Rounds, AreRunBySystemsThatStartInOrder) {
+    SetEnemies({&NewRole("Wolf", 20, {&NewSkill("Bite", {{.amount = 4}})})});
+    Start();
+    QStringList started;
+    int effects = 0;
+    for (ISystem* system : battles.Get<SystemExecutor>().Systems()) {
+        if (dynamic_cast<Systems::EffectSystem*>(system))
+            ++effects;
+        else
+            started += TypeName(typeid(*system)).section("::", -1);
+    }
+    EXPECT_EQ(started.mid(started.indexOf("AnimationMessageSystem")).join(' ').toStdString(),
+              "AnimationMessageSystem RoleSystem BuffSystem SkillSystem ComboSystem BuffUISystem BuffAnimationSystem "
+              "DiceSystem RoundSystem StageSystem");
+    EXPECT_EQ(effects, 28);
+
+    // Every effect has its system, but for those that only change what others do.
+    QStringList without;
+    for (const EnumMember& member : InfoOf(Does::Null).members) {
+        Components::Effect effect;
+        effect.skillEffectType = static_cast<Does>(member.value);
+        effect.skillTargetType = On::Self;
+        const auto reports = battles.Get<Services::CalcService>().Calc(effect, {.role = &At(5), .isPrediction = true});
+        if (reports.empty()) without += QString::number(member.value);
+    }
+    EXPECT_EQ(without.join(' ').toStdString(), "-1 4 5 6 7 8 10 11 12 21 22 23 24 25 40 41");
+}
+
 TEST_F(Rounds, RunAheadOfTheirPicture) {
     BG_Skill& strike = NewSkill("Strike", {{.amount = 6}});
     BG_Skill& bite = NewSkill("Bite", {{.amount = 4}});

@@ -211,6 +211,22 @@ TEST_F(Skills, ShowWhatBelongsTogetherAsOne) {
         << "blows at random follow each other";
 }
 
+TEST_F(Skills, MayBeReleasedInsideOthers) {
+    SetHero(100, QList<BG_Skill*>(9, &NewSkill("Echo", {{.amount = 2, .on = On::EnemyAll}})));
+    Start();
+    ListenFromNow();
+    Release(1,
+            NewSkill("Call", {{.amount = 5},
+                              {.does = Does::DrawAndPlayCard, .amount = 1, .on = On::Self},
+                              {.does = Does::GetShieldByDamage, .on = On::Self}}),
+            5);
+    EXPECT_EQ(
+        Told({"RoleAnimationEvents"}),
+        "RoleAnimationEvents Role=1:Hero Skill=BG_Skill Echo Positions=[[5,6]] Results=[[-2/0,-2/0]] LastHp=[[23,8]]\n"
+        "RoleAnimationEvents Role=1:Hero Skill=BG_Skill Call Positions=[[5],[1],[1]] Results=[[-5/0],[],[0/9]] "
+        "LastHp=[[25],[],[100]]");
+}
+
 TEST_F(Skills, EndWithTheLastEnemy) {
     SetEnemies({&NewRole("Cub", 5, {&rest})});
     Start();
