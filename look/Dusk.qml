@@ -78,48 +78,54 @@ Item {
         Rectangle { x: -240; y: 998; width: 2400; height: 82; color: "#5a4250" }
         Art { name: "ridge"; x: -240; y: 720 }
 
-        Rectangle { visible: root.withBanner; x: 956; y: 336; width: 8; height: 414; color: "#231620" }
-        Rectangle { visible: root.withBanner; x: 952; y: 322; width: 16; height: 16; rotation: 45; color: Colours.goldLine; antialiasing: true }
-        Art {
-            x: 950
-            y: 328
-            name: "banner"
-            visible: root.withBanner
-            layer.enabled: true
-            layer.smooth: true
-            layer.textureSize: Qt.size(2 * width, 2 * height)
-            layer.effect: ShaderEffect {
-                property real time: 0
-                mesh: GridMesh { resolution: Qt.size(32, 1) }
-                vertexShader: Qt.resolvedUrl("banner.vert.qsb")
-                NumberAnimation on time { from: 0; to: 2 * Math.PI; duration: 4200; loops: Animation.Infinite }
+        Loader {
+            active: root.withBanner
+            sourceComponent: Item {
+                Rectangle { x: 956; y: 336; width: 8; height: 414; color: "#231620" }
+                Rectangle { x: 952; y: 322; width: 16; height: 16; rotation: 45; color: Colours.goldLine; antialiasing: true }
+                Art {
+                    x: 950
+                    y: 328
+                    name: "banner"
+                    layer.enabled: true
+                    layer.smooth: true
+                    layer.textureSize: Qt.size(2 * width, 2 * height)
+                    layer.effect: ShaderEffect {
+                        property real time: 0
+                        mesh: GridMesh { resolution: Qt.size(32, 1) }
+                        vertexShader: Qt.resolvedUrl("banner.vert.qsb")
+                        NumberAnimation on time { from: 0; to: 2 * Math.PI; duration: 4200; loops: Animation.Infinite }
+                    }
+                }
             }
         }
-        Item {
-            visible: root.withPeople
-            Traveller { name: "bearer"; at: Qt.point(1010, 745); stature: 0.8 }
-            Traveller { name: "wolf"; at: Qt.point(840, 772); stature: 0.46 }
-            Traveller { id: mage; name: "mage"; at: Qt.point(710, 788) }
-            Traveller { name: "swordsman"; at: Qt.point(560, 794) }
-            Traveller { name: "archer"; at: Qt.point(1210, 770) }
-            Rectangle {
-                x: mage.x + 16
-                y: mage.y + 31
-                width: 15
-                height: 22
-                radius: 5
-                color: "#fff2c8"
-                Rectangle { y: -3; width: 15; height: 6; radius: 2; color: "#231620" }
-                SoftLight {
-                    z: -1
-                    anchors.centerIn: parent
-                    width: 210
-                    height: 210
-                    tint: "#ffd070"
-                    SequentialAnimation on opacity {
-                        loops: Animation.Infinite
-                        NumberAnimation { to: 0.8; duration: 700; easing.type: Easing.InOutSine }
-                        NumberAnimation { to: 1; duration: 900; easing.type: Easing.InOutSine }
+        Loader {
+            active: root.withPeople
+            sourceComponent: Item {
+                Traveller { name: "bearer"; at: Qt.point(1010, 745); stature: 0.8 }
+                Traveller { name: "wolf"; at: Qt.point(840, 772); stature: 0.46 }
+                Traveller { id: mage; name: "mage"; at: Qt.point(710, 788) }
+                Traveller { name: "swordsman"; at: Qt.point(560, 794) }
+                Traveller { name: "archer"; at: Qt.point(1210, 770) }
+                Rectangle {
+                    x: mage.x + 16
+                    y: mage.y + 31
+                    width: 15
+                    height: 22
+                    radius: 5
+                    color: "#fff2c8"
+                    Rectangle { y: -3; width: 15; height: 6; radius: 2; color: "#231620" }
+                    SoftLight {
+                        z: -1
+                        anchors.centerIn: parent
+                        width: 210
+                        height: 210
+                        tint: "#ffd070"
+                        SequentialAnimation on opacity {
+                            loops: Animation.Infinite
+                            NumberAnimation { to: 0.8; duration: 700; easing.type: Easing.InOutSine }
+                            NumberAnimation { to: 1; duration: 900; easing.type: Easing.InOutSine }
+                        }
                     }
                 }
             }
