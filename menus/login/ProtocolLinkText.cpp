@@ -5,6 +5,7 @@
 namespace Tessaryn::Oathvane::Game::Login::Components {
 
 void ProtocolLinkText::Started() {
+    Object().Get<Text>({}).setText(LanguageRows::Agreement->LocalizedValue());
     auto& links = Object().Get<TextLinks>({});
     const auto link = [&](const NamedRow<BG_Language>& name, const std::function<void()>& open) {
         links.Link(QStringLiteral("[%1]").arg(name->LocalizedValue()), [&open] {
