@@ -2,6 +2,7 @@
 
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/audio/MixerGroup.h"
+#include "shell/SceneLoader.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
 
@@ -79,6 +80,10 @@ void FrameworkApplication::Resolve() {
         if (auto* screen = dynamic_cast<LoadingInterface*>(part.data())) uiManager.loadingInter = screen;
     if (!uiManager.loadingInter) throw Fault(QStringLiteral("there is no loading screen at \"%1\"").arg(loading));
     ApplyStoredGroupVolumes(QSettings());
+}
+
+void FrameworkApplication::StopApplication() {
+    for (const auto& scene : GetScope().Get<SceneManager>().LoadedScenes()) SceneLoader::End(*scene);
 }
 
 }  // namespace Tessaryn

@@ -118,6 +118,8 @@ public:
     FrameworkApplication();
     void Bind() override;
     void Resolve() override;
+    /// The app ends: what still runs in other scenes stands on this one, and ends first.
+    void StopApplication() override;
 };
 
 }  // namespace Tessaryn

@@ -36,4 +36,11 @@ bool SceneManager::IsSettled() const {
     return live.empty() || live.back()->Has<ViewReadyComponent>() || live.back()->Get<SceneComponent>().HasFailed;
 }
 
+std::vector<std::shared_ptr<Scene>> SceneManager::LoadedScenes() const {
+    std::vector<std::shared_ptr<Scene>> scenes;
+    for (auto scene = live.rbegin(); scene != live.rend(); ++scene)
+        if (const auto& loaded = (*scene)->Get<SceneComponent>().Scene) scenes.push_back(loaded);
+    return scenes;
+}
+
 }  // namespace Tessaryn

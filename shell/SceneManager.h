@@ -35,6 +35,8 @@ public:
     const QString& ActiveScene() const { return active; }
     /// False while a scene that was added has not been entered yet.
     bool IsSettled() const;
+    /// The newest first.
+    std::vector<std::shared_ptr<Scene>> LoadedScenes() const;
 
 private:
     friend class SceneSystem;

@@ -197,6 +197,11 @@ TEST_F(Screens, NeedASceneThatCanBeStarted) {
     EXPECT_EQ(rehearsal.Game().Canvas().Scenes().childItems().size(), 1);
 }
 
+TEST_F(Screens, AndScenesEndBeforeTheAppOnWhichTheyStand) {
+    rehearsal.Game().Stop();
+    EXPECT_EQ(TakeTold(), QStringList({"Harbourmaster gone", "Ferry stops"})) << "no scene is left: nobody saves twice";
+}
+
 /// Every shape of screen: the canvas is at least 1920 x 1080, and the finger meets what the eye sees.
 class ScreensOfAnyShape : public FerryTest, public testing::WithParamInterface<QSize> {
 protected:
