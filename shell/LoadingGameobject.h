@@ -12,7 +12,7 @@ namespace Tessaryn {
 /// the device.
 class LoadingGameobject : public Behaviour, public LoadingInterface {
     Q_OBJECT
-    /// Slides from left to right inside a frame that clips it, by its own width.
+    /// Slides by its own width inside a frame that clips it: from half a width left of its place to half a width right.
     Q_PROPERTY(QQuickItem* progressBar MEMBER progressBar)
     Q_PROPERTY(QQuickText* loadingText MEMBER loadingText)
     /// From 0 to 1, for whatever walks along with the bar.

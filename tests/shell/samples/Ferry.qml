@@ -21,7 +21,13 @@ Item {
                 width: 600
                 height: 20
                 clip: true
-                Rectangle { id: bar; objectName: "Bar"; width: parent.width; height: parent.height; color: "#ffcc66" }
+                Item {
+                    id: bar
+                    objectName: "Bar"
+                    width: parent.width
+                    height: parent.height
+                    Rectangle { x: -parent.width / 2; width: parent.width; height: parent.height; color: "#ffcc66" }
+                }
             }
             Text { id: percent; objectName: "Percent"; anchors { top: frame.bottom; horizontalCenter: frame.horizontalCenter } font.pixelSize: 32; color: "white" }
             Text { id: tip }
