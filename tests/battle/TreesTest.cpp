@@ -417,4 +417,23 @@ TEST_F(BehaviourInBattle, LetsMatesCountTheirWayToACombo) {
     }
 }
 
+TEST_F(BehaviourInBattle, PlansNoComboForAFallenMate) {
+    Write("Pack", "{all: [{ComboTriggerCount: {type: UseHandCard, count: 1}}, {ChangeAIAction: {Level: Junior}}]}");
+    BG_Skill& bite = NewSkill("Bite", {{.amount = 1}});
+    AddMate(NewRole("Fox", 40, {&bite, &bite, &bite},
+                    {.weights = {100, 0, 0},
+                     .comboTree = "Pack.asset",
+                     .comboAt = TimePoints::PlayCard,
+                     .counts = ComboType::UseHandCard}),
+            3);
+    Start();
+    ListenFromNow();
+    Play("Ward");
+    EXPECT_NE(Told({"RoleUpdatePrediction"}), "");
+    Attr(3).CurrentHp = 0;
+    ListenFromNow();
+    Play("Ward");
+    EXPECT_EQ(Told({"RoleUpdatePrediction"}), "");
+}
+
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

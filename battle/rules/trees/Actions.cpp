@@ -77,7 +77,8 @@ void ValuesCorrectionAction::Describe(TreeParameters& file) {
 
 void ChangeAIAction::Act(BattleTreeContext& run) const {
     const auto* attr = run.role ? run.role->Find<AttrComponent>() : nullptr;
-    if (!attr || !attr->Mate) return;
+    // Its tree goes on watching the battle when the mate has fallen.
+    if (!attr || !attr->Mate || attr->CurrentHp == 0) return;
     const auto groups = attr->Mate->f_MateActionGroups();
     for (BG_MateActionGroups* group : groups) group->f_Weight(0);
     const int chosen = Level == ComboLevel::Junior ? 1 : 2;
