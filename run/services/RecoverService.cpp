@@ -51,7 +51,8 @@ void RecoverService::Recover() {
 }
 
 int RecoverService::Healed(int hp, int maximum) const {
-    return std::min(maximum, hp + int((curePercent + cureUP) * float(maximum)));
+    // Some talents heal above the maximum. A cure takes nothing of that away.
+    return std::max(hp, std::min(maximum, hp + int((curePercent + cureUP) * float(maximum))));
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -69,6 +69,7 @@ TEST_F(Team, IsCuredForMoney) {
         {"a fraction of the maximum, cut off", 0.3f, 0, 10, 50, 2, 100, true, true, 38, 80},
         {"relics add to it", 0.3f, 0.2f, 10, 50, 2, 100, true, true, 57, 100},
         {"never above the maximum", 0.3f, 0, 90, 95, 2, 100, true, true, 95, 100},
+        {"and what is above it stays", 0.3f, 0, 99, 50, 2, 100, true, true, 99, 80},
         {"the dead come back, but nobody needs a cure for them", 0.3f, 0, 95, 0, 2, 100, false, true, 95, 30},
         {"too dear", 0.3f, 0, 10, 50, 1, 59, true, false, 10, 50},
         {"no cure left", 0.3f, 0, 10, 50, 0, 100, false, false, 10, 50},
