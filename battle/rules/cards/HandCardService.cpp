@@ -2,13 +2,11 @@
 
 #include <algorithm>
 
+#include "battle/rules/Run.h"
 #include "battle/rules/events/ComboEvents.h"
 #include "battle/rules/events/TimePointEvents.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/services/RandomService.h"
-#include "tables/BG_BasicData.h"
-#include "tables/BG_Player.h"
-#include "tables/BG_SystemData.h"
 
 // The piles: how cards are drawn, shuffled, made, discarded and consumed. Their play is in PlayingCards.cpp.
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
@@ -19,10 +17,6 @@ using Events::CardAction;
 using Events::ComboCountAdd;
 
 namespace {
-
-BG_BasicData& RunData() {
-    return *BG_Player::GetEntity(0).f_BasicData().first();
-}
 
 bool Holds(const CardList& pile, const RuntimeCard& card) {
     return std::find(pile.begin(), pile.end(), &card) != pile.end();
@@ -37,10 +31,10 @@ HandCardService::HandCardService(EventBus& events, RoleService& roleService, Hol
                                  StageService& stageService)
     : events(events), roleService(roleService), holyRelicDataService(holyRelicDataService), stageService(stageService) {
     try {
-        for (BG_Skill* skill : RunData().f_Skill()) drawCards.push_back(&MakeCard(*skill));
+        for (BG_Skill* skill : Run::BasicData().f_Skill()) drawCards.push_back(&MakeCard(*skill));
         showCards = drawCards;
         // The first battle of the tutorial shows the cards in the order that its lesson needs.
-        if (RunData().f_Date() == 1 && BG_SystemData::GetEntity(0).f_TeachingEnable()) return;
+        if (Run::BasicData().f_Date() == 1 && Run::System().f_TeachingEnable()) return;
     } catch (const std::exception& error) {
         LogError(QStringLiteral("玩家技能配置有误！ ") + QLatin1String(error.what()));
     }

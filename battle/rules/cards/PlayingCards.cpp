@@ -1,15 +1,14 @@
 // The other half of the player's cards: energy, costs, and how a card is played.
 #include <algorithm>
 
+#include "battle/rules/Run.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/events/ComboEvents.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/services/RandomService.h"
-#include "tables/BG_BasicData.h"
 #include "tables/BG_Buff.h"
 #include "tables/BG_Effect.h"
 #include "tables/BG_EffectLevelGroup.h"
-#include "tables/BG_Player.h"
 #include "tables/BG_SkillEffectGroup.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
@@ -69,7 +68,7 @@ int HandCardService::IncreaseCost(int value) {
 }
 
 void HandCardService::RecoverCost() {
-    cost += BG_Player::GetEntity(0).f_BasicData().first()->f_Cost();
+    cost += Run::BasicData().f_Cost();
 }
 
 void HandCardService::ResetCost() {
@@ -197,7 +196,7 @@ void HandCardService::Play(RuntimeCard& card, bool isconsume) {
 }
 
 void HandCardService::RemoveFromRun(BG_Skill& skill) {
-    BG_BasicData& data = *BG_Player::GetEntity(0).f_BasicData().first();
+    BG_BasicData& data = Run::BasicData();
     const qsizetype copies = data.f_Skill().count(&skill);
     if (copies == 0) return;
     data.f_Skill_Remove(&skill);
