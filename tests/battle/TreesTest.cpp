@@ -378,6 +378,16 @@ TEST_F(BehaviourInBattle, ComesWithCards) {
 
 // --- Mates' combos
 
+TEST_F(BehaviourInBattle, ReleasesOneSkillAheadOfAnother) {
+    NewSkill("Spark", {{.amount = 3, .on = On::EnemyAll}});
+    Write("Kindle", "{ReleasedSkillAction: {SkillID: Spark}}");
+    BG_Skill& torch = NewSkill("Torch", {{.amount = 10}}, {.costs = 0, .tree = "Kindle.asset"});
+    Start();
+    Release(1, torch, 5);
+    EXPECT_EQ(HpOf(5), 50 - 3 - 10);
+    EXPECT_EQ(HpOf(6), 60 - 3);
+}
+
 TEST_F(BehaviourInBattle, LetsMatesCountTheirWayToACombo) {
     BG_Skill &bite = NewSkill("Bite", {{.amount = 1}}), &combo = NewSkill("Combo", {{.amount = 10}}),
              &grand = NewSkill("Grand", {{.amount = 100}});

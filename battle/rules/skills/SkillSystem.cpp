@@ -45,10 +45,13 @@ bool SkillSystem::BothSidesStand() const {
 // --- A released skill
 
 void SkillSystem::Setup(Entity& role) {
-    BG_Skill* skill = BG_Skill::GetEntity(role.Get<SkillReleasedComponent>().SkillId);
-    // The tree may still choose a higher level of the skill.
-    if (skill && !skill->f_TreeName().isNull()) behaviorService.RunBehaviorTree(skill->f_TreeName(), &role);
-    const SkillReleasedComponent released = role.Get<SkillReleasedComponent>();
+    SkillReleasedComponent released = role.Get<SkillReleasedComponent>();
+    BG_Skill* skill = BG_Skill::GetEntity(released.SkillId);
+    if (skill && !skill->f_TreeName().isNull()) {
+        behaviorService.RunBehaviorTree(skill->f_TreeName(), &role);
+        // The tree may have chosen a higher level of the skill, or released another one, which is over by now.
+        if (const auto* chosen = role.Find<SkillReleasedComponent>()) released = *chosen;
+    }
     role.Remove<SkillReleasedComponent>();
 
     CalcResultInfo result = calc.Calc(role, released);
