@@ -67,6 +67,8 @@ TEST_F(Buffs, KeepDebuffsAway) {
     EXPECT_EQ(Held(5), "A1");
     Give(5, chill, 4);
     EXPECT_EQ(Held(5), "Chill4 A1");
+    Give(5, ward, 1);
+    EXPECT_EQ(Add(5, chill, -3), "[Damage(5:Wolf Chill 4>1)]") << "relief needs no ward";
 }
 
 TEST_F(Buffs, TurnIntoSomethingElse) {

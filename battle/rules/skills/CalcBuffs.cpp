@@ -44,7 +44,7 @@ InfluenceList CalcService::AddBuff(Entity& role, const BGId& buffId, int layer) 
 InfluenceList CalcService::AddBuff(Entity& role, BG_Buff& buff, int layer) {
     const BG_EffectGroup& group = WhatItDoes(buff);
     auto* held = role.Find<BuffComponent>();
-    if (held && buff.f_BuffType() == BuffType::DeBuff) {
+    if (held && layer >= 0 && buff.f_BuffType() == BuffType::DeBuff) {
         bool isImmune = false;
         held->AllBuffs.Each([&](const BG_Buff& own, int) {
             isImmune |= HasEffect(WhatItDoes(own).f_OnGetDebuff(), SkillEffectType::ImmuneDebuff);
