@@ -163,6 +163,14 @@ TEST_F(Buffs, SidesLoseTheirShieldsAfterTheirBuffsHaveActed) {
     EXPECT_EQ(ShieldOf(1), 5);
 }
 
+TEST_F(Buffs, ShowWhatTheyDoToThePlayersSideThoughNoLayerIsSpent) {
+    BG_Buff& balm = NewBuff("Balm", {.campRoundStart = {{.does = Does::Curing, .amount = 4, .on = On::Self}}});
+    Give(1, balm, 1);
+    Attr(1).CurrentHp = 50;
+    Reach(1, TimePoints::CampRoundStart);
+    EXPECT_EQ(Told({"BuffAnimationInfo"}), "BuffAnimationInfo AllInfos=[Balm: 1:Hero 4/0=54]");
+}
+
 TEST_F(Buffs, ChangeByEffects) {
     BG_Buff& chill = NewBuff("Chill", {.type = BuffType::DeBuff, .most = 5});
     struct Case {

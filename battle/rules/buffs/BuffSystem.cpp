@@ -144,7 +144,7 @@ void BuffSystem::BeginPlayersRound(Entity& player) {
     Act(player, TimePoints::CampRoundStart, Check::None, reports);
     KeepShield(player);
     ActOnSide(stageService.GetPartner(), reports);
-    if (reports.buffs.Influences.empty())
+    if (reports.pictures.AllInfos.empty() && reports.buffs.Influences.empty())
         AnimationMessageSystem::Marker = RoundPhase::PlayersRound;
     else
         Publish(reports);
