@@ -307,6 +307,16 @@ TEST_F(BehaviourInBattle, ActsInsideItselfWithoutLosingItsPlace) {
     EXPECT_EQ(Data().RunningHolyRelic, nullptr);
 }
 
+TEST_F(BehaviourInBattle, LeavesNoCardInTwoPiles) {
+    // The top card comes to the hand, its draw shuffles, and that throws the whole hand away before the card is played.
+    NewSkill("Drop", {{.does = Does::DisCard, .amount = 10, .on = On::Self}});
+    Relic("Gale", ActionTargetType::Self, TimePoints::ReShuffle, "{ReleasedSkillAction: {SkillID: Drop}}");
+    Start();
+    Hand().SetDrawLimitInfo(true, 3);
+    Hand().PlayTopCard(false);
+    EXPECT_EQ(Hand().GetDisCards().size(), 7);
+}
+
 TEST_F(BehaviourInBattle, ComesWithTheRelicsThatTheRunGains) {
     Start();
     battles.Leave();

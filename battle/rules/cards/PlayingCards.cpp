@@ -135,9 +135,8 @@ void HandCardService::PlayTopCard(bool isconsume) {
     RuntimeCard& card = *drawCards.front();
     RuntimeCard* const outer = playingCard;
     DrawCard(1);
-    // A full hand or a limit of draws leaves it where it was.
-    std::erase(drawCards, &card);
-    std::erase(showCards, &card);
+    // A full hand or a limit of draws leaves it where it was, and relics may have moved it on.
+    for (CardList* pile : {&drawCards, &showCards, &disCards, &consumeCards}) std::erase(*pile, &card);
 
     Entity* target = nullptr;
     if (card.OriginSkill->f_SkillTargetType() == SkillTargetType::EnemySingle)
