@@ -456,4 +456,16 @@ TEST_F(BehaviourInBattle, PlansNoComboForAFallenMate) {
     EXPECT_EQ(Told({"RoleUpdatePrediction"}), "");
 }
 
+TEST_F(BehaviourInBattle, AsksNoComboOfALentMate) {
+    Write("Pack", "{all: [{ComboTriggerCount: {type: UseHandCard, count: 1}}, {ChangeAIAction: {Level: Junior}}]}");
+    BG_Skill& bite = NewSkill("Bite", {{.amount = 1}});
+    SetEnemies({&NewRole("Wolf", 50, {&bite})}, {&NewRole("Fox", 40, {&bite}, {.comboTree = "Pack.asset"})});
+    QStringList errors;
+    const LogCatcher catcher([&](const QString& line, bool isError) {
+        if (isError) errors += line;
+    });
+    Start();
+    EXPECT_EQ(errors.join('\n').toStdString(), "");
+}
+
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

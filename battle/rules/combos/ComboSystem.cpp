@@ -20,8 +20,10 @@ void ComboSystem::StartSystem() {
 
 void ComboSystem::RunComboTrees() {
     for (Entity* mate : stageService.GetPartner()) {
-        const BG_Role& role = *mate->Get<AttrComponent>().Role;
-        if (!role.f_ComboTreeName().isEmpty()) behaviorService.RunBehaviorTree(role.f_ComboTreeName(), mate);
+        const auto& attr = mate->Get<AttrComponent>();
+        // Who is only lent for the battle counts nothing.
+        if (attr.Mate && !attr.Role->f_ComboTreeName().isEmpty())
+            behaviorService.RunBehaviorTree(attr.Role->f_ComboTreeName(), mate);
     }
 }
 
