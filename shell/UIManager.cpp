@@ -62,12 +62,11 @@ void UIManager::ShowUIWithUIStack(const QString& name, UIStackType type, Action 
 }
 
 void UIManager::ShowUI(QString name, UIStackType type) {
+    if (Entity* screen = GetUI(name)) FinishHide(*screen);  // what was asked for last holds
     if (name == data.TopUI) {
-        // On top and yet hidden, or about to be: somebody has hidden the screen itself. Nothing is covered, so nothing
-        // else goes.
-        Entity* screen = GetUI(name);
-        const Node* object = ObjectOf(screen);
-        if (object && (!object->IsActive() || IsAboutToHide(*screen))) ShowWithStored(name);
+        // On top and yet hidden: somebody has hidden the screen itself. Nothing is covered, so nothing else goes.
+        const Node* object = ObjectOf(GetUI(name));
+        if (object && !object->IsActive()) ShowWithStored(name);
         return;
     }
     ShowPermanent(data.PermanentBottomUI, true);
@@ -86,7 +85,7 @@ void UIManager::ShowWithStored(const QString& name) {
     const auto stored = data.UIDatas.find(name);
     Arguments datas = stored == data.UIDatas.end() ? Arguments() : stored->second;
     Call(data.BeforeShowCallBack, name);
-    ShowDialog(name, std::move(datas));
+    Open(name, std::move(datas), nullptr);
 }
 
 void UIManager::ShowPermanent() {
@@ -99,11 +98,15 @@ void UIManager::ShowPermanent(QStringList names, bool onlyNew) {
 }
 
 Entity* UIManager::ShowDialog(const QString& name, Arguments datas, Action close) {
+    if (Entity* screen = GetUI(name)) FinishHide(*screen);
+    return Open(name, std::move(datas), std::move(close));
+}
+
+Entity* UIManager::Open(const QString& name, Arguments datas, Action close) {
     if (!data.PermanentTopUI.contains(name) && !data.PermanentBottomUI.contains(name)) data.TopUI = name;
 
     if (Entity* screen = GetUI(name)) {
         if (!screen->Has<UIAnimateComponent>()) return nullptr;  // still being set up
-        FinishHide(*screen);
         screen->Get<UIDataComponent>().Datas = std::move(datas);
         if (Node* object = ObjectOf(screen)) {
             object->BringToFront();
@@ -150,11 +153,6 @@ Task<> UIManager::HideLater(std::shared_ptr<PendingHide> pending) {
     const auto isReady = [pending] { return !pending->screen || IsSetUp(*pending->screen); };
     co_await canvas.Loop().Until(isReady);
     if (pending->screen) FinishHide(*pending->screen);
-}
-
-bool UIManager::IsAboutToHide(const Entity& screen) const {
-    return std::any_of(pendingHides.begin(), pendingHides.end(),
-                       [&](const auto& pending) { return pending->screen == &screen; });
 }
 
 /// Hides the screen now if that has been asked for.

@@ -150,12 +150,12 @@ private:
 
     void ShowUI(QString name, UIStackType type);
     void ShowWithStored(const QString& name);
+    Entity* Open(const QString& name, Arguments datas, Action close);
     void ShowPermanent(QStringList names, bool onlyNew);
     void RemovePermanent(QStringList& names, const QString& name);
     void RemoveUIEntity(Entity& screen);
     Task<> HideLater(std::shared_ptr<PendingHide> pending);
     void FinishHide(Entity& screen);
-    bool IsAboutToHide(const Entity& screen) const;
     void Forget(Entity& screen);
     void ResetUIStack() { data = {}; }
     static void Call(const std::map<QString, Action>& actions, const QString& name);
