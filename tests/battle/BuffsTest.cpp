@@ -171,6 +171,17 @@ TEST_F(Buffs, ShowWhatTheyDoToThePlayersSideThoughNoLayerIsSpent) {
     EXPECT_EQ(Told({"BuffAnimationInfo"}), "BuffAnimationInfo AllInfos=[Balm: 1:Hero 4/0=54]");
 }
 
+TEST_F(Buffs, ShowWhatTheyDoAsTheyCome) {
+    BG_Buff& shell = NewBuff("Shell", {.rightNow = {{.does = Does::Shield, .amount = 2, .on = On::Self}}});
+    SetEnemies({&NewRole("Crab", 30, {&rest}, {.buffs = {{&shell, 1}}})});
+    Start();
+    EXPECT_EQ(Told({"BuffAnimationInfo"}), "BuffAnimationInfo AllInfos=[Shell: 5:Crab 0/4=30]") << "from the start";
+    Components::AddBuffComponent wish;
+    wish.Buffs.Set(shell, 1);
+    At(1).Add<Components::AddBuffComponent>(wish);
+    EXPECT_EQ(Told({"BuffAnimationInfo"}), "BuffAnimationInfo AllInfos=[Shell: 1:Hero 0/4=100]") << "by a relic";
+}
+
 TEST_F(Buffs, ChangeByEffects) {
     BG_Buff& chill = NewBuff("Chill", {.type = BuffType::DeBuff, .most = 5});
     struct Case {

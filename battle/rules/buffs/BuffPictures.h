@@ -1,5 +1,7 @@
 #pragma once
+#include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PresentationEvents.h"
+#include "engine/kernel/EventBus.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
@@ -15,6 +17,20 @@ inline void ShowHits(const Influence& report, BG_Buff& buff, Entity* holder, Eve
         unit.Shield = static_cast<int>(report.Results[row].y);
         shown.AllInfos.push_back(std::move(unit));
     }
+}
+
+/// Shows the hits among these reports that a buff has caused.
+inline void ShowWhatBuffsDid(const InfluenceList& reports, EventBus& events) {
+    Events::BuffAnimationInfo shown;
+    for (const InfluencePtr& report : reports)
+        if (report->CauseBuff) ShowHits(*report, *report->CauseBuff, report->CauseRole, shown);
+    if (!shown.AllInfos.empty()) events.Publish(shown);
+}
+
+/// Shows buffs that somebody was given, and what they did in that moment.
+inline void ShowGivenBuffs(const InfluenceList& reports, EventBus& events) {
+    ShowWhatBuffsDid(reports, events);
+    events.Publish(BuffUIInfo{reports});
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

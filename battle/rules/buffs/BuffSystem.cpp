@@ -103,7 +103,7 @@ void BuffSystem::StartSystem() {
 void BuffSystem::Setup(Entity& role) {
     const BuffTable wanted = role.Get<AddBuffComponent>().Buffs;
     role.Remove<AddBuffComponent>();
-    for (const auto& [buff, layers] : wanted.Entries()) events.Publish(BuffUIInfo{calc.AddBuff(role, *buff, layers)});
+    for (const auto& [buff, layers] : wanted.Entries()) ShowGivenBuffs(calc.AddBuff(role, *buff, layers), events);
 }
 
 void BuffSystem::OnTimePoint(const RoleActionEvents& event) {
@@ -218,23 +218,27 @@ void BuffSystem::GiveTalentBuffs() {
     const auto pool = grow ? grow->f_BuffPool() : QList<BG_Buff*>();
     if (pool.isEmpty()) return LogError(QStringLiteral("一个给队友加初始buff的天赋没配buff"));
     for (BG_Buff* buff : pool)
-        events.Publish(BuffUIInfo{calc.AddBuff(*player, *buff, static_cast<int>(grow->f_EffectValue()))});
+        ShowGivenBuffs(calc.AddBuff(*player, *buff, static_cast<int>(grow->f_EffectValue())), events);
 }
 
 void BuffSystem::GiveStartBuffs() {
     auto report = std::make_shared<Influence>();
     report->Type = InfluenceType::Buff;
+    InfluenceList reports{report};
     for (Entity* role : stageService.GetAllRoles()) {
         const auto& starting = role->Get<AttrComponent>().BuffList;
         if (starting.isEmpty()) continue;
         BuffInfluence changes;
-        for (const BG_InitBuffs* row : starting)
-            if (BG_Buff* buff = row->f_Buff())
-                changes.Append(calc.AddBuff(*role, *buff, row->f_Layer()).front()->BuffInfluences.front());
+        for (const BG_InitBuffs* row : starting) {
+            if (!row->f_Buff()) continue;
+            const InfluenceList given = calc.AddBuff(*role, *row->f_Buff(), row->f_Layer());
+            changes.Append(given.front()->BuffInfluences.front());
+            reports.insert(reports.end(), given.begin() + 1, given.end());
+        }
         report->Roles.push_back(role);
         report->BuffInfluences.push_back(std::move(changes));
     }
-    events.Publish(BuffUIInfo{{report}});
+    ShowGivenBuffs(reports, events);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/rules/buffs/BuffPictures.h"
 #include "battle/rules/buffs/BuffService.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/components/BuffComponents.h"
@@ -142,7 +143,7 @@ void UltimateService::ShieldToPower(const EntityList& roles) {
         }
         const auto* held = role->Find<BuffComponent>();
         if (layers > 0 || (held && held->AllBuffs.Holds(power)))
-            events.Publish(Systems::BuffUIInfo{calcService.AddBuff(*role, power, layers)});
+            Systems::ShowGivenBuffs(calcService.AddBuff(*role, power, layers), events);
     }
 }
 
@@ -155,7 +156,7 @@ void UltimateService::KickBack(const EntityList& roles) {
         if (enemies.empty()) return;
         Entity& enemy = *enemies[RandomService::GetRandomByType(RandomType::Ultimate, 0, int(enemies.size()))];
         for (const auto& [debuff, layers] : debuffs)
-            events.Publish(Systems::BuffUIInfo{calcService.AddBuff(enemy, *debuff, layers)});
+            Systems::ShowGivenBuffs(calcService.AddBuff(enemy, *debuff, layers), events);
     }
 }
 

@@ -66,10 +66,7 @@ void SkillSystem::Setup(Entity& role) {
     shown.EffectSegments = std::move(result.EffectSegments);
     events.Publish(shown);
 
-    BuffAnimationInfo setOff;
-    for (const InfluencePtr& report : result.RoleInfluences)
-        if (report->CauseBuff) ShowHits(*report, *report->CauseBuff, report->CauseRole, setOff);
-    if (!setOff.AllInfos.empty()) events.Publish(setOff);
+    ShowWhatBuffsDid(result.RoleInfluences, events);
 
     events.Publish(RoleActionEventsRequest{&role, TimePoints::OnAttack});
     TellWhoWasHurt(role, result.RoleInfluences);
