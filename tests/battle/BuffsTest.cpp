@@ -150,6 +150,13 @@ TEST_F(Buffs, StunTakesTheTurn) {
               "RoleActionEvents Role=6:Cub TimePoint=RoundEnd");
 }
 
+TEST_F(Buffs, EndATurnOnce) {
+    BG_Buff& torpor = NewBuff("Torpor", {.roundEnd = {{.does = Does::Vertigo, .on = On::Self}}});
+    Give(5, torpor, 1);
+    Reach(5, TimePoints::RoundEnd);
+    EXPECT_EQ(Told({"RoleActionEvents"}), "RoleActionEvents Role=5:Wolf TimePoint=RoundEnd");
+}
+
 TEST_F(Buffs, SidesLoseTheirShieldsAfterTheirBuffsHaveActed) {
     BG_Buff& shell = NewBuff("Shell", {.campRoundStart = {{.does = Does::Shield, .amount = 4, .on = On::Self}}});
     Give(5, shell, 1);

@@ -119,6 +119,7 @@ void BuffSystem::OnTimePoint(const RoleActionEvents& event) {
     Reports reports;
     const Step step = Act(role, event.TimePoint, Check::StunOrDeath, reports);
     Publish(reports);
+    if (event.TimePoint == TimePoints::RoundEnd) return;
     if (step == Step::Stopped)
         events.Publish(RoleActionEventsRequest{&role, TimePoints::RoundEnd});
     else if (event.TimePoint == TimePoints::RoundStart)
