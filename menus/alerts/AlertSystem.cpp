@@ -16,7 +16,8 @@ void AlertSystem::StartSystem() {
             Show(toast);
     });
     subscriptions += events.Subscribe<Events::Alert>([this](Events::Alert&) {
-        if (activeUnit) activeUnit->BG->setOpacity(0);
+        // Not the background's own opacity, which the sequence goes on to change.
+        if (activeUnit) activeUnit->Player->Item().setOpacity(0);
     });
 }
 
@@ -55,30 +56,28 @@ void AlertSystem::ShowNext() {
 void AlertSystem::Show(const AlertEvents& toast) {
     if (!HasWidgets()) {
         if (toast.MessageCompletedCallBack) toast.MessageCompletedCallBack();
-        return;
+        return ShowNext();
     }
     pop.Player->Stop();
     fade.Player->Stop();
-    TellEnd();
+    const auto interrupted = std::exchange(completedCallBack, toast.MessageCompletedCallBack);
 
     activeUnit = toast.type == AlertType::Fade ? &fade : &pop;
     isShowingQueued = toast.type == AlertType::Queue;
-    completedCallBack = toast.MessageCompletedCallBack;
     for (AlertUnit* unit : {&pop, &fade})
         if (unit != activeUnit) unit->BG->setOpacity(0);
     activeUnit->Message->setText(toast.Message);
+    activeUnit->Player->Item().setOpacity(1);
     activeUnit->Player->Play();
+    // Last, since it may show a toast of its own.
+    if (interrupted) interrupted();
 }
 
 void AlertSystem::Ended() {
     isShowingQueued = false;
-    TellEnd();
+    if (const auto told = std::exchange(completedCallBack, nullptr)) told();
     // The callback may have shown another toast already.
     if (!pop.Player->IsPlaying() && !fade.Player->IsPlaying()) ShowNext();
-}
-
-void AlertSystem::TellEnd() {
-    if (const auto told = std::exchange(completedCallBack, nullptr)) told();
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Systems

@@ -32,7 +32,6 @@ private:
     void Show(const Events::AlertEvents& toast);
     void ShowNext();
     void Ended();
-    void TellEnd();
 
     EventBus& events;
     FrameLoop& loop;
