@@ -45,6 +45,8 @@ void ModuleApplication::Bind() {
 }
 
 void ModuleApplication::Resolve() {
+    // What covers the whole app shows no world of its own.
+    if (kind.type != &ApplicationLifetimeScope::staticMetaObject) GetScene().RootObject(UIManager::MainCameraName);
     GetScope().Get<UIManager>().UseScene(GetScene());
     started = classes.Systems(GetScope());
     GetScope().Get<SystemExecutor>().AddSystems(started);

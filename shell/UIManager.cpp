@@ -257,10 +257,8 @@ bool UIManager::IsSettled() const {
 }
 
 void UIManager::UseScene(Scene& scene) {
-    Node* mount = scene.FindRootObject(UIRoot);
-    if (!mount) return;
-    mountScene = &scene;
     TopUIMount = &scene.RootObject(UIRoot);
+    mountScene = &scene;
     TopUICanvas = TopUIMount;
     const auto camera = [&scene](const QString& name) {
         Node* object = scene.FindRootObject(name);

@@ -197,6 +197,13 @@ TEST_F(Screens, NeedASceneThatCanBeStarted) {
     EXPECT_EQ(rehearsal.Game().Canvas().Scenes().childItems().size(), 1);
 }
 
+TEST_F(Screens, NeedACanvas) {
+    rehearsal.Get<SceneManager>().AddScene("Fog");
+    rehearsal.Frames(2);
+    EXPECT_EQ(errors, QStringList({"start: the scene \"Fog\" has no root object \"UICanvas\""}));
+    EXPECT_FALSE(TakeTold().contains("Island started"));
+}
+
 TEST_F(Screens, AndScenesEndBeforeTheAppOnWhichTheyStand) {
     rehearsal.Game().Stop();
     EXPECT_EQ(TakeTold(), QStringList({"Harbourmaster gone", "Ferry stops"})) << "no scene is left: nobody saves twice";
