@@ -1,5 +1,7 @@
 #include "menus/account/StoreAccountHelper.h"
 
+#include <optional>
+
 #include "engine/kernel/Log.h"
 #include "tables/BG_SystemData.h"
 
@@ -55,18 +57,22 @@ void StoreAccountHelper::Logout() {
 
 Task<> StoreAccountHelper::Login() {
     TellWhetherHeard(antiCallback);
-    QString refusal;
+    std::optional<QString> refusal;
     try {
         co_await store->Login();
         profile = co_await store->FetchProfile();
     } catch (const StoreError& error) {
         Note(QStringLiteral("登录失败"));
         LogInfo(QStringLiteral("encounter exception:%1 message:%2").arg(error.Code()).arg(error.Message()));
-        if (error.Code() == StoreError::Cancelled) LogInfo(QStringLiteral("登录取消"));
+        if (error.Code() == StoreError::Cancelled) Note(QStringLiteral("登录取消"));
         refusal = error.Message();
+    } catch (const std::exception& error) {
+        Note(QStringLiteral("登录失败"));
+        refusal = QString::fromUtf8(error.what());
+        LogError(*refusal);
     }
-    if (!refusal.isNull()) {
-        if (loginCallback) loginCallback(false, refusal);
+    if (refusal) {
+        if (loginCallback) loginCallback(false, *refusal);
         co_return;
     }
     if (loginCallback) loginCallback(true, QStringLiteral("登录成功"));
@@ -77,7 +83,7 @@ Task<> StoreAccountHelper::CheckStoredLogin() {
     try {
         co_await store->AccessToken();
         profile = co_await store->FetchProfile();
-    } catch (const StoreError&) {
+    } catch (const std::exception&) {
         LogInfo(QStringLiteral("当前未登录"));
         co_return;
     }
@@ -137,9 +143,9 @@ Task<> StoreAccountHelper::LogOut() {
     bool left = true;
     try {
         co_await store->Logout();
-    } catch (const StoreError& error) {
+    } catch (const std::exception& error) {
         left = false;
-        LogInfo(QStringLiteral("the log-out failed: ") + error.Message());
+        LogInfo(QStringLiteral("the log-out failed: ") + QString::fromUtf8(error.what()));
     }
     if (!left) {
         if (OnLogoutFailed) OnLogoutFailed();

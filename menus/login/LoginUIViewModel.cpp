@@ -20,6 +20,7 @@ void LoginUIViewModel::SetupModel(LoginUIView&, EmptyModel&) {
 
     // Answers of the store may come when this screen has gone: then there is no view.
     store.OnLogoutCallback = [this] {
+        isLoggedIn = false;
         if (auto* view = CurrentView()) {
             view->SetBusy(false);
             view->ShowLayout(false);
@@ -29,7 +30,7 @@ void LoginUIViewModel::SetupModel(LoginUIView&, EmptyModel&) {
     store.OnLogoutFailed = [this] {
         if (auto* view = CurrentView()) {
             view->SetBusy(false);
-            view->ShowLayout(true);
+            view->ShowLayout(isLoggedIn);
         }
         events.Publish(Project::Events::AlertEvents{.Message = LanguageRows::LogoutFailed->LocalizedValue()});
     };
@@ -37,6 +38,7 @@ void LoginUIViewModel::SetupModel(LoginUIView&, EmptyModel&) {
         if (auto* view = CurrentView()) view->SetBusy(false);
     };
     store.antiCallback = [this](bool mayEnter, const QString&) {
+        isLoggedIn = mayEnter;
         auto* view = CurrentView();
         if (view) {
             view->SetBusy(false);
@@ -85,7 +87,6 @@ void LoginUIViewModel::OnEnable(LoginUIView& view, EmptyModel& model) {
     const bool isLogin = BG_SystemData::GetEntity(0).f_IsLogin();
     SetTick(view, isLogin);
     LogInfo(isLogin ? QStringLiteral("True") : QStringLiteral("False"));
-    saveLoadService.TellPlayerFromNowOn();
     store.GetAccess();
 }
 
@@ -101,9 +102,9 @@ void LoginUIViewModel::EnterMainMenu() {
 
 void LoginUIViewModel::ForgetLogin() {
     auto& profile = BG_SystemData::GetEntity(0);
+    LogInfo(QStringLiteral("改为FALSE了"));
     if (!profile.f_IsLogin()) return;
     profile.f_IsLogin(false);
-    LogInfo(QStringLiteral("改为FALSE了"));
     saveLoadService.Save();
 }
 

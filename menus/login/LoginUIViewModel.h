@@ -30,6 +30,7 @@ private:
     Project::Components::StoreAccountHelper& store;
     Project::Services::SaveLoadService& saveLoadService;
     bool isProtocol = false;
+    bool isLoggedIn = false;  // as far as the store has said
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Login::UI
