@@ -56,7 +56,8 @@ public:
     /// and has then changed nothing.
     static void Apply(const QByteArray& bytes);
 
-    /// What the player must know about the file waits until the login screen is open, which calls this.
+    /// What the player must know about the file waits until the login screen is there to be read, without the loading
+    /// screen over it.
     void TellPlayerFromNowOn();
 
 private:

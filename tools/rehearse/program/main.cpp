@@ -9,6 +9,7 @@
 
 #include <QCommandLineParser>
 #include <QDir>
+#include <QFile>
 #include <QGuiApplication>
 #include <QLocale>
 #include <QTemporaryDir>
@@ -38,6 +39,17 @@ void AddStoreSteps(Rehearsal& rehearsal) {
             auto& store = dynamic_cast<LocalStore&>(rehearsal.Get<StorePlatform>());
             if (words.value(0) == u"calls") return rehearsal.Print(store.Calls().join(u' '));
             for (const QString& outcome : words) store.Queue(outcome);
+        },
+        Rehearsal::When::Always);
+}
+
+/// What a failing disk does: the next start can't read the save file.
+void AddDamageStep(Rehearsal& rehearsal) {
+    rehearsal.AddStep(
+        "damage",
+        [](const QStringList&) {
+            QFile file(Oathvane::Game::Project::Const::PathConst::SaveFilePath());
+            if (!file.open(QFile::WriteOnly) || file.write("?") != 1) throw Fault("can't write " + file.fileName());
         },
         Rehearsal::When::Always);
 }
@@ -112,6 +124,7 @@ int main(int count, char** words) try {
     const QStringList size = line.value("size").split(u'x');
     Rehearsal rehearsal({.size = {size.value(0).toInt(), size.value(1).toInt()}, .dataFolder = data});
     AddStoreSteps(rehearsal);
+    AddDamageStep(rehearsal);
     Oathvane::Game::BattleRehearsal battles(rehearsal);
     Oathvane::Game::CardSheets cards(rehearsal, battles);
     rehearsal.Started = [&] {
