@@ -47,7 +47,7 @@ void BattleScene::StartSystem() {
 }
 
 void BattleScene::InitScene() {
-    saveLoadService.Save();
+    saveLoadService.SaveForBattle();
     events.Publish(Project::Events::SceneLessons{LessonsOf(Run::BasicData().f_Date())});
     if (!AudioManager::IsThere()) return;
     const bool isSecond = GeneralRandom().Range(0, 2) == 1;

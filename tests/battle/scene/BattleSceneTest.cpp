@@ -37,12 +37,12 @@ protected:
 
     QTemporaryDir folder;
     BattleRunner battles;
+    Systems::BattleScene system{
+        battles.Get<EventBus>(), battles.Get<EntityDatabase>(), battles.Get<Project::Services::SaveLoadService>(),
+        battles.Get<Project::Services::HolyRelicDataService>(), battles.Get<Project::Services::BehaviorService>()};
 };
 
 TEST_F(BattleSceneTest, SavesTheRunAndBringsTheLessonsOfTheDay) {
-    Systems::BattleScene system(
-        battles.Get<EventBus>(), battles.Get<EntityDatabase>(), battles.Get<Project::Services::SaveLoadService>(),
-        battles.Get<Project::Services::HolyRelicDataService>(), battles.Get<Project::Services::BehaviorService>());
     system.StartSystem();
     QFile save(folder.filePath("Save.dat"));
     save.remove();
@@ -65,12 +65,21 @@ TEST_F(BattleSceneTest, SavesTheRunAndBringsTheLessonsOfTheDay) {
     EXPECT_TRUE(save.exists());
 }
 
+TEST_F(BattleSceneTest, IsFoughtFromItsStartAgainWhenItIsLeft) {
+    system.StartSystem();
+    Run::Stage().f_BattleComplete(false);
+    Run::BasicData().f_Money(100);
+    Enter("Battle");
+    Run::BasicData().f_Money(170);
+    auto& saves = battles.Get<Project::Services::SaveLoadService>();
+    saves.Save();  // a slider
+    saves.Load();
+    EXPECT_EQ(Run::BasicData().f_Money(), 100);
+}
+
 TEST_F(BattleSceneTest, LeavesNobodyBehind) {
     SetEnemies({&NewRole("Wolf", 20, {&NewSkill("Bite", {{.amount = 1}})})});
     battles.Start();
-    Systems::BattleScene system(
-        battles.Get<EventBus>(), battles.Get<EntityDatabase>(), battles.Get<Project::Services::SaveLoadService>(),
-        battles.Get<Project::Services::HolyRelicDataService>(), battles.Get<Project::Services::BehaviorService>());
     system.StartSystem();
     const Entity& player = *battles.Get<Project::Services::RoleService>().GetPlayer();
     battles.Get<EventBus>().Publish(ExitSceneEvent{"Battle", nullptr, nullptr});
