@@ -44,7 +44,9 @@ int main(int count, char** words) try {
         const bool isAway = state == Qt::ApplicationSuspended;
         window.SetPaused(isAway);
         AudioListener::SetAway(isAway);
-        if (isAway) QSettings().sync();
+        if (!isAway) return;
+        Oathvane::Game::GoAway(platform);
+        QSettings().sync();
     });
     // The app's own scene, then the logo: the window opens with its first picture.
     platform.Start();

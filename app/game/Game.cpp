@@ -8,6 +8,8 @@
 #include "battle/screens/Register.h"
 #include "engine/canvas/Register.h"
 #include "menus/Register.h"
+#include "run/services/SaveLoadService.h"
+#include "shell/Platform.h"
 #include "tables/Content.h"
 #include "tables/Texts.h"
 
@@ -23,6 +25,12 @@ void PrepareGame(const QString& dataFolder, const QLocale& locale) {
     if (words.load(locale, QStringLiteral("oathvane"), QStringLiteral("_"), dataFolder + QStringLiteral("/i18n")))
         QCoreApplication::installTranslator(&words);
     ReadContent(dataFolder);
+}
+
+void GoAway(Platform& platform) {
+    if (!platform.IsRunning()) return;
+    Guarded("saving before the app goes away",
+            [&] { platform.AppScope().Get<Project::Services::SaveLoadService>().SaveWhatWaits(); });
 }
 
 }  // namespace Tessaryn::Oathvane::Game

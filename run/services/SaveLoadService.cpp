@@ -103,7 +103,7 @@ SaveLoadService::SaveLoadService(CultivateService& cultivateService, EventBus& e
     : cultivateService(cultivateService), events(events), loop(loop) {}
 
 SaveLoadService::~SaveLoadService() {
-    if (hasToSaveSoon) Save();
+    SaveWhatWaits();
 }
 
 bool SaveLoadService::HasSavedFile() const {
@@ -137,6 +137,10 @@ void SaveLoadService::SaveSoon() {
     saveSoon = loop.After(0.3, [this] { Save(); });
 }
 
+void SaveLoadService::SaveWhatWaits() {
+    if (hasToSaveSoon) Save();
+}
+
 bool SaveLoadService::SaveForBattle() {
     atBattleStart.clear();
     runInBattle = &BG_Player::GetEntity(0);
@@ -165,15 +169,17 @@ QByteArray SaveLoadService::TakeSnapshot() {
 }
 
 bool SaveLoadService::Load() {
-    if (hasToSaveSoon) Save();
+    SaveWhatWaits();
     const bool isStart = state == State::NotLoaded;
-    if (state == State::FromNewerVersion) return true;  // the run lives in memory only
     if (isStart) RemoveUnfinishedFiles();
-    if (!HasSavedFile()) {
-        if (isStart)
-            StartAnew();
-        else
-            Save();
+    if (isStart && !HasSavedFile()) {
+        StartAnew();
+        return true;
+    }
+    if (state == State::FromNewerVersion || !HasSavedFile()) {
+        // The run lives in memory only. It goes on as a save would have it: from the start of its battle.
+        TakeOver(TakeSnapshot());
+        Save();
         return true;
     }
     try {
@@ -181,7 +187,10 @@ bool SaveLoadService::Load() {
         return true;
     } catch (const SnapshotTooNew& error) {
         LogError(QStringLiteral("the save file stays as it is: %1").arg(QLatin1String(error.what())));
-        if (isStart) InitSystemData();
+        if (isStart)
+            InitSystemData();
+        else
+            TakeOver(TakeSnapshot());
         state = State::FromNewerVersion;
         TellPlayer(QStringLiteral("SaveFromNewerVersion"));
         return true;
@@ -218,10 +227,13 @@ void SaveLoadService::ReadFile(const QString& path) {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly)) throw SnapshotDamaged(file.errorString());
     const QByteArray bytes = file.readAll();
-    Apply(bytes);
-
+    TakeOver(bytes);
     if (state == State::NotLoaded) WriteFile(CopyPath(), bytes);
     state = State::Loaded;
+}
+
+void SaveLoadService::TakeOver(const QByteArray& bytes) {
+    Apply(bytes);
     atBattleStart.clear();
     runInBattle = nullptr;
     cultivateService.Init();
@@ -238,7 +250,8 @@ bool SaveLoadService::StartFromCopy() {
         SetAside(CopyPath());
         return false;
     }
-    Save();
+    // On a full disk the damaged file has been moved away, not copied, and nothing new can be written.
+    if (!Save() && !HasSavedFile()) QFile::rename(CopyPath(), PathConst::SaveFilePath());
     return true;
 }
 

@@ -36,6 +36,8 @@ public:
     bool Save();
     /// Saves within 0.3 s, for what changes many times a second, like a slider.
     void SaveSoon();
+    /// Writes at once what `SaveSoon` still holds back: the app may be ended before its 0.3 s are over.
+    void SaveWhatWaits();
     /// The save at the start of a battle. Until the battle is committed (`f_BattleComplete`), the run is over or
     /// another one begins, every other save writes the run and the statistics as they are now: half a battle never
     /// reaches the file.
@@ -43,7 +45,7 @@ public:
 
     /// At the start of the app, and again when the player continues a run. At the start it always ends with a
     /// profile; later it returns false when the file could not be read: the run in memory is as it was, and the menu
-    /// stays open.
+    /// stays open. What was never saved is gone then: ask `CanContinue` again.
     bool Load();
     void InitSystemData();
 
@@ -64,6 +66,7 @@ private:
     QByteArray TakeSnapshot();
     bool IsBattlePending() const;
     void ReadFile(const QString& path);
+    void TakeOver(const QByteArray& bytes);
     bool StartFromCopy();
     void StartAnew();
     void UnlockDefaultTalents();

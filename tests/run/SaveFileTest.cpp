@@ -61,6 +61,17 @@ struct SaveFile : testing::Test {
             if (table.Info().isSaved) shown += ToText(table);
         return shown;
     }
+    /// As long as this lives, no file can grow beyond half of a save.
+    struct FullDisk {
+        explicit FullDisk(qsizetype save) {
+            signal(SIGXFSZ, SIG_IGN);
+            getrlimit(RLIMIT_FSIZE, &before);
+            const rlimit full{rlim_t(save / 2), before.rlim_max};
+            setrlimit(RLIMIT_FSIZE, &full);
+        }
+        ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
+        rlimit before;
+    };
     /// A profile with 77 medals and a run on day 9, in the file and in the copy of a good start.
     void StartWithARun() {
         game.saves->Load();
@@ -281,6 +292,11 @@ TEST_F(SaveFile, FromANewerVersionStaysAsItIs) {
     EXPECT_FALSE(game.saves->Save());
     EXPECT_TRUE(game.saves->CanContinue() && game.saves->Load()) << "the run goes on in memory";
     EXPECT_EQ(BG_Player::CountEntities(), 1);
+    BG_Player::GetEntity(0).f_Stage().first()->f_BattleComplete(false);
+    game.saves->SaveForBattle();
+    Data().f_Money(7);
+    game.saves->Load();
+    EXPECT_EQ(Data().f_Money(), 200) << "a battle that was left begins again";
     EXPECT_EQ(Bytes(), newer);
     EXPECT_TRUE(DamagedFiles().isEmpty());
 }
@@ -306,14 +322,11 @@ TEST_F(SaveFile, SurvivesAFullDiskAndAMissingFolder) {
     StartWithARun();
     const QByteArray good = Bytes();
     Data().f_Money(1);
-    signal(SIGXFSZ, SIG_IGN);
-    rlimit before;
-    getrlimit(RLIMIT_FSIZE, &before);
-    const rlimit full{rlim_t(good.size() / 2), before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &full);
-    EXPECT_FALSE(game.saves->Save());
-    EXPECT_FALSE(game.saves->Save());
-    setrlimit(RLIMIT_FSIZE, &before);
+    {
+        FullDisk disk(good.size());
+        EXPECT_FALSE(game.saves->Save());
+        EXPECT_FALSE(game.saves->Save());
+    }
     EXPECT_EQ(game.toasts, QStringList("SaveFailed")) << "told once";
     EXPECT_EQ(Bytes(), good);
 
@@ -321,6 +334,25 @@ TEST_F(SaveFile, SurvivesAFullDiskAndAMissingFolder) {
     EXPECT_TRUE(game.saves->Save());
     game.saves->Load();
     EXPECT_EQ(Data().f_Money(), 1);
+}
+
+TEST_F(SaveFile, DamagedOnAFullDiskLosesNothing) {
+    StartWithARun();
+    const QByteArray good = Bytes();
+    QByteArray damaged = good;
+    damaged[100] = char(~damaged[100]);
+    Write(damaged);
+    {
+        FullDisk disk(good.size());
+        game.Restart();
+        game.saves->Load();
+        EXPECT_TRUE(HasTheRun());
+    }
+    game.Restart();
+    game.saves->Load();
+    EXPECT_TRUE(HasTheRun());
+    ASSERT_EQ(DamagedFiles().size(), 1);
+    EXPECT_EQ(BytesOf(game.Folder() + "/" + DamagedFiles().first()), damaged);
 }
 
 TEST_F(SaveFile, HoldsNoHalfBattle) {
