@@ -21,8 +21,11 @@ void PrepareGame(const QString& dataFolder, const QLocale& locale) {
     RegisterBattleScreens();
 
     UseLanguageOf(locale);
+    // The words of the screens and the names of days follow the texts of the content: never two languages at once.
+    const bool isChinese = GameDatabase().Locale() == u"CN";
+    QLocale::setDefault(isChinese ? QLocale(QLocale::Chinese, QLocale::China) : QLocale(QLocale::English));
     static QTranslator words;
-    if (words.load(locale, QStringLiteral("oathvane"), QStringLiteral("_"), dataFolder + QStringLiteral("/i18n")))
+    if (isChinese && words.load(dataFolder + QStringLiteral("/i18n/oathvane_zh_CN.qm")))
         QCoreApplication::installTranslator(&words);
     ReadContent(dataFolder);
 }
