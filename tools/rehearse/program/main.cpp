@@ -113,9 +113,10 @@ int main(int count, char** words) try {
     Oathvane::Game::Battlefield::Services::RandomService::UseSeedText(line.value("seed"));
 
     const QString data = AssetList::DataFolder();
+    // From Taiwan: whoever speaks any Chinese gets all of the game in Chinese.
     const bool isChinese = line.value("language") == u"cn";
     Oathvane::Game::PrepareGame(data,
-                                isChinese ? QLocale(QLocale::Chinese, QLocale::China) : QLocale(QLocale::English));
+                                isChinese ? QLocale(QLocale::Chinese, QLocale::Taiwan) : QLocale(QLocale::English));
 
     std::vector<std::shared_ptr<const Tree>> trees;
     for (const QString& folder : line.values("content"))
