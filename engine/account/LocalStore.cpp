@@ -150,6 +150,11 @@ Task<> LocalStore::Verify(QString answer) {
     onResult(code, QString());
 }
 
+void LocalStore::KitLogout() {
+    calls += QStringLiteral("kitLogout");
+    tasks.End();  // whoever is being verified has gone
+}
+
 bool LocalStore::MayPlayNow() const {
     const QDateTime now = clock();
     return minors.Days.contains(now.date().dayOfWeek()) && now.time() >= minors.From && now.time() < minors.To;

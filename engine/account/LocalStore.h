@@ -58,7 +58,7 @@ public:
     void KitVerify(bool useStoreLogin, const QString& unionId) override;
     void KitEnterGame() override { calls += QStringLiteral("kitEnterGame"); }
     void KitLeaveGame() override { calls += QStringLiteral("kitLeaveGame"); }
-    void KitLogout() override { calls += QStringLiteral("kitLogout"); }
+    void KitLogout() override;
     int KitAgeRange() const override;
     Task<bool> KitCheckPayment(qint64 amount) override;
     Task<bool> KitSubmitPayment(qint64 amount) override;

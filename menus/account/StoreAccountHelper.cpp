@@ -30,9 +30,10 @@ void TellWhetherHeard(const StoreAccountHelper::Result& callback) {
 
 }  // namespace
 
-void StoreAccountHelper::Inject(StorePlatform& platform, const StoreSettings& build) {
+void StoreAccountHelper::Inject(StorePlatform& platform, const StoreSettings& build, Services::SaveLoadService& saves) {
     store = &platform;
     settings = &build;
+    saveLoadService = &saves;
 }
 
 void StoreAccountHelper::Started() {
@@ -136,7 +137,16 @@ void StoreAccountHelper::Verified(int code, const QString& description) {
 }
 
 void StoreAccountHelper::Answer(bool mayEnter, const QString& text) {
+    if (!mayEnter) ForgetLogin();
     if (antiCallback) antiCallback(mayEnter, text);
+}
+
+void StoreAccountHelper::ForgetLogin() {
+    auto& profile = BG_SystemData::GetEntity(0);
+    LogInfo(QStringLiteral("改为FALSE了"));
+    if (!profile.f_IsLogin()) return;
+    profile.f_IsLogin(false);
+    saveLoadService->Save();
 }
 
 Task<> StoreAccountHelper::LogOut() {
@@ -154,6 +164,7 @@ Task<> StoreAccountHelper::LogOut() {
     store->KitLeaveGame();
     store->KitLogout();
     LogInfo(QStringLiteral("登出成功"));
+    ForgetLogin();
     if (OnLogoutCallback) OnLogoutCallback();
 }
 

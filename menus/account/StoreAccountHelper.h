@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/account/StorePlatform.h"
 #include "engine/canvas/Behaviour.h"
+#include "run/services/SaveLoadService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 
@@ -12,7 +13,7 @@ class StoreAccountHelper : public Behaviour {
 public:
     using Behaviour::Behaviour;
     using Result = std::function<void(bool, const QString&)>;
-    void Inject(StorePlatform& platform, const StoreSettings& build);
+    void Inject(StorePlatform& platform, const StoreSettings& build, Services::SaveLoadService& saves);
 
     Result loginCallback;  ///< how an interactive login ended
     Result antiCallback;   ///< whether the player may enter
@@ -36,9 +37,13 @@ private:
     void Verify();
     void Verified(int code, const QString& description);
     void Answer(bool mayEnter, const QString& text);
+    /// Whoever is logged out or refused has to be verified again, also after the app was closed, and also when no login
+    /// screen is there to hear of it: a minor's time runs out in the middle of the game.
+    void ForgetLogin();
 
     StorePlatform* store = nullptr;
     const StoreSettings* settings = nullptr;
+    Services::SaveLoadService* saveLoadService = nullptr;
     StoreProfile profile;
     Tasks tasks;
 };

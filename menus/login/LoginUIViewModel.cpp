@@ -7,45 +7,32 @@
 namespace Tessaryn::Oathvane::Game::Login::UI {
 
 LoginUIViewModel::LoginUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events,
-                                   Project::Services::StoreAccountService& storeAccount,
-                                   Project::Services::SaveLoadService& saveLoadService)
+                                   Project::Services::StoreAccountService& storeAccount)
     : ViewModelBase("LoginUI", uiManager),
       sceneManager(sceneManager),
       events(events),
-      store(storeAccount.Helper()),
-      saveLoadService(saveLoadService) {}
+      store(storeAccount.Helper()) {}
 
-void LoginUIViewModel::SetupModel(LoginUIView&, EmptyModel&) {
+void LoginUIViewModel::SetupModel(LoginUIView& view, EmptyModel&) {
     LogInfo(QStringLiteral("LoginUIView  SetupModel"));
 
-    // Answers of the store may come when this screen has gone: then there is no view.
-    store.OnLogoutCallback = [this] {
+    store.OnLogoutCallback = [this, &view] {
         isLoggedIn = false;
-        if (auto* view = CurrentView()) {
-            view->SetBusy(false);
-            view->ShowLayout(false);
-        }
-        ForgetLogin();
+        view.SetBusy(false);
+        view.ShowLayout(false);
     };
-    store.OnLogoutFailed = [this] {
-        if (auto* view = CurrentView()) {
-            view->SetBusy(false);
-            view->ShowLayout(isLoggedIn);
-        }
+    store.OnLogoutFailed = [this, &view] {
+        view.SetBusy(false);
+        view.ShowLayout(isLoggedIn);
         events.Publish(Project::Events::AlertEvents{.Message = LanguageRows::LogoutFailed->LocalizedValue()});
     };
-    store.loginCallback = [this](bool, const QString&) {
-        if (auto* view = CurrentView()) view->SetBusy(false);
-    };
-    store.antiCallback = [this](bool mayEnter, const QString&) {
+    store.loginCallback = [&view](bool, const QString&) { view.SetBusy(false); };
+    store.antiCallback = [this, &view](bool mayEnter, const QString&) {
         isLoggedIn = mayEnter;
-        auto* view = CurrentView();
-        if (view) {
-            view->SetBusy(false);
-            view->ShowLayout(mayEnter);
-        }
-        if (!mayEnter) return ForgetLogin();
-        if (view) view->UserName->setText(store.GetNickname());
+        view.SetBusy(false);
+        view.ShowLayout(mayEnter);
+        if (!mayEnter) return;
+        view.UserName->setText(store.GetNickname());
         BG_SystemData::GetEntity(0).f_IsLogin(true);
         LogInfo(QStringLiteral("改为True了"));
     };
@@ -90,6 +77,12 @@ void LoginUIViewModel::OnEnable(LoginUIView& view, EmptyModel& model) {
     store.GetAccess();
 }
 
+void LoginUIViewModel::Teardown(Entity& entity) {
+    store.loginCallback = store.antiCallback = nullptr;
+    store.OnLogoutCallback = store.OnLogoutFailed = nullptr;
+    ViewModelBase::Teardown(entity);
+}
+
 void LoginUIViewModel::SetTick(LoginUIView& view, bool on) {
     isProtocol = on;
     view.ProtocolImage->SetActive(on);
@@ -98,14 +91,6 @@ void LoginUIViewModel::SetTick(LoginUIView& view, bool on) {
 void LoginUIViewModel::EnterMainMenu() {
     sceneManager.RemoveScene(QStringLiteral("Login"));
     uiManager.PressinSceneStack(QStringLiteral("MainScene"), true);
-}
-
-void LoginUIViewModel::ForgetLogin() {
-    auto& profile = BG_SystemData::GetEntity(0);
-    LogInfo(QStringLiteral("改为FALSE了"));
-    if (!profile.f_IsLogin()) return;
-    profile.f_IsLogin(false);
-    saveLoadService.Save();
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Login::UI

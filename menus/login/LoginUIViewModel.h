@@ -1,7 +1,6 @@
 #pragma once
 #include "menus/account/StoreAccountService.h"
 #include "menus/login/LoginUIView.h"
-#include "run/services/SaveLoadService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 
@@ -11,8 +10,9 @@ namespace Tessaryn::Oathvane::Game::Login::UI {
 class LoginUIViewModel : public ViewModelBase<EmptyModel, LoginUIView> {
 public:
     LoginUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events,
-                     Project::Services::StoreAccountService& storeAccount,
-                     Project::Services::SaveLoadService& saveLoadService);
+                     Project::Services::StoreAccountService& storeAccount);
+    /// The store's answers find nobody when the screen has gone.
+    void Teardown(Entity& entity) override;
 
 protected:
     void SetupModel(LoginUIView& view, EmptyModel& model) override;
@@ -22,13 +22,10 @@ protected:
 private:
     void EnterMainMenu();
     void SetTick(LoginUIView& view, bool on);
-    /// Whoever is logged out or refused has to be verified again, also after the app was closed.
-    void ForgetLogin();
 
     SceneManager& sceneManager;
     EventBus& events;
     Project::Components::StoreAccountHelper& store;
-    Project::Services::SaveLoadService& saveLoadService;
     bool isProtocol = false;
     bool isLoggedIn = false;  // as far as the store has said
 };
