@@ -164,6 +164,9 @@ TEST(Content, TellsEachMistakeSoThatItCanBeMended) {
         {"Map:\n  Ford: {}\n  Ford: {}", R"(bad.yaml:3: "Ford" stands here twice, first at bad.yaml:2)"},
         {"HolyRelic:\n  Bell:\n    does: [{RoundCont: {Count: 1}}]",
          "bad.yaml:3: tree Bell: there is no task RoundCont"},
+        {"Map:\n  Ford: {like: Weir}\n  Weir: {like: Ford}", R"(bad.yaml:2: Map Ford: "Weir" is like itself)"},
+        {"Map:\n  - Ford", "bad.yaml:1: a table holds rows, each with its key and a colon"},
+        {"Ford", "bad.yaml:1: a file holds tables, each with its name and a colon"},
         {"SkillConfig:\n  Prices: {}", "bad.yaml:1: rows of SkillConfig stand inside those of GameConfig"},
     };
     for (const auto& [written, told] : cases) {

@@ -3,16 +3,19 @@
 #include <QFile>
 #include <QTemporaryDir>
 
-#include "tables/GameDatabase.h"
+#include "tables/BG_Doctor.h"
+#include "tables/NamedRows.h"
 #include "tools/bake/rules/Rules.h"
 
 namespace Tessaryn::Oathvane::Baking {
 namespace {
 
+using namespace Project::Database;
 using testing::HasSubstr;
 
-/// What is said when these rows stand beside the game's own content.
-std::string ToldOf(const char* rows) {
+/// What is said when these rows stand beside the game's own content, or when that has been spoiled.
+std::string ToldOf(
+    const char* rows, void (*spoil)() = [] {}) {
     const Project::Database::EmptyDatabase database;
     const QString source = SOURCE;
     QTemporaryDir folder;
@@ -26,6 +29,7 @@ std::string ToldOf(const char* rows) {
     Baker baker(Project::Database::GameDatabase(), ReadNamedRows(source + "/content/named-rows.yaml"));
     baker.Read(source + "/content/rows");
     baker.Read(folder.path());
+    spoil();
     std::string told;
     for (const Problem& problem :
          baker.Problems() + FindBrokenRules(baker, SchemaFile::Read(QString::fromUtf8(schema.readAll())), source))
@@ -65,6 +69,7 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Skill: {Trip: {like: WolfBite, does: [{Debuff: Weak 1}, {Damage: 4, as: bite}]}}\n"
          "ActionTemplate: {Trips: {Skills: Trip}}",
          "stands before the debuffs: its number is shown (C39)"},
+        {"Animation: {Slow: {ID: 99, HitInfo: [{Hits: [18000]}]}}", "no skill is shown at frame 18000 (C45)"},
         {"Buff: {Ash: {kind: Buff, icon: flame, text: {cn: 灰, en: Ash}, RoundEnd: {Curing: 1}}}",
          "Buff Ash: does something at RoundEnd, so it has `looks` (C47)"},
         {"Buff: {Ash: {like: Burn, most: 0}}", "Buff Ash: holds at least one layer (most) (C48)"},
@@ -92,11 +97,25 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Pub: {Cellar: {like: BrotherInArms, offers: 2}}", "Pub Cellar: adds one mate at most (C94)"},
         {"Skill: {Rare: {like: SwordStroke, price: 0}}\nStore: {Attic: {like: Family, level: 6, cards: {Skill: Rare}}}",
          "Skill Rare: is for sale: its price must be above 0 (C99)"},
+        {"Talent: {Odd: {like: ClareStar, levels: []}}", "new.yaml:1: Talent Odd: has one to five levels (C101)"},
         {"Talent: {Odd: {like: Savings, slot: 9}}",
          "the talent tree Economy needs 8 talents in the slots 0 to 7 (C103)"},
         {"GameHelp: {Blank: {title: {cn: 空, en: Blank}}}", "GameHelp Blank: has nothing to read (C107)"},
     };
     for (const auto& [rows, told] : cases) EXPECT_THAT(ToldOf(rows), HasSubstr(told)) << rows;
+}
+
+TEST(Rules, HoldForRowsThatAreThereOnlyOnce) {
+    const struct {
+        void (*spoil)();
+        const char* told;
+    } cases[] = {
+        {[] { BG_Doctor::GetEntity(0).f_CureCount(0); },
+         "Doctor Doctor: cures at least once in a run (CureCount) (C6)"},
+        {[] { LanguageRows::PrivacyPolicyLink->f_EN("Policy"); }, "lacks the link [Policy] in its EN text (C16)"},
+        {[] { BG_Doctor::GetEntity(0).f_RescueCostAdd(0); }, "what each rescue adds to it must be above 0 (C99)"},
+    };
+    for (const auto& [spoil, told] : cases) EXPECT_THAT(ToldOf("", spoil), HasSubstr(told));
 }
 
 TEST(Rules, AreKeptByTheGame) {

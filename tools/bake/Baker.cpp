@@ -30,6 +30,8 @@ void Baker::Read(const QString& folder) {
     for (const QString& file : files) {
         try {
             Written content = Written::ReadFile(file, QDir(folder).relativeFilePath(file));
+            if (!content.IsMap() && !content.IsNothing())
+                throw Mistake{content.Where(), QStringLiteral("a file holds tables, each with its name and a colon")};
             numbers.ReadGrowths(content.Take(u"growths"));
             forms.looks.Read(content.Take(u"looks"));
             contents.push_back(std::move(content));
@@ -71,6 +73,8 @@ void Baker::ReadTable(const QString& name, const Written& rows, const Place& pla
     if (table->Info().kind == TableKind::Nested)
         return Tell({place, QStringLiteral("rows of %1 stand inside those of %2")
                                 .arg(name, QLatin1String(database[table->Info().owner].Info().name))});
+    if (!rows.IsMap() && !rows.IsNothing())
+        return Tell({place, QStringLiteral("a table holds rows, each with its key and a colon")});
     for (const auto& [key, value, rowPlace] : rows.Fields()) {
         try {
             Written row = value.IsNothing() ? Written::Map(rowPlace) : Complete(name, value);
@@ -92,15 +96,19 @@ void Baker::ReadTable(const QString& name, const Written& rows, const Place& pla
     }
 }
 
-/// `like: Hew` takes over all that Hew says and this row doesn't.
-Written Baker::Complete(const QString& table, const Written& row) const {
+/// `like: Hew` takes over all that Hew says and this row doesn't. `others` are those that have done so on the way here.
+Written Baker::Complete(const QString& table, const Written& row, const QStringList& others) const {
     const Written* like = row.Find(u"like");
     if (!like) return row;
     const auto other = asWritten.find({table, like->Word()});
-    if (other == asWritten.end() || &*other == &row)
+    if (other == asWritten.end())
         throw Mistake{like->Where(), QStringLiteral("there is no %1 \"%2\" to be like").arg(table, like->Text()), 1};
-    Written complete = Complete(table, *other);
-    complete.Take(u"id");
+    if (others.contains(like->Word()))
+        throw Mistake{like->Where(), QStringLiteral("\"%1\" is like itself").arg(like->Word())};
+    Written complete = Written::Map(row.Where());
+    const Written taken = Complete(table, *other, others + QStringList(like->Word()));
+    for (const auto& field : taken.Fields())
+        if (field.name != u"id") complete.Set(field.name, field.value);
     for (const auto& field : row.Fields())
         if (field.name != u"like") complete.Set(field.name, field.value);
     return complete;

@@ -23,7 +23,7 @@ public:
 
 private:
     void ReadTable(const QString& name, const Written& rows, const Place& place);
-    Written Complete(const QString& table, const Written& row) const;
+    Written Complete(const QString& table, const Written& row, const QStringList& others = {}) const;
     void AddRow(Table& table, const QString& key, Written written, std::optional<int> difficulty);
     void ReadTrees();
     void ExplainBuffs();

@@ -48,10 +48,13 @@ bool Flag(const Written& value) {
     throw Mistake{value.Where(), QStringLiteral("\"%1\" is neither yes nor no").arg(word)};
 }
 
+/// `Count` only tells how many members there are.
 int Member(const EnumInfo& enumeration, const Written& value) {
-    if (const EnumMember* member = enumeration.Find(Word(value))) return member->value;
+    const EnumMember* found = enumeration.Find(Word(value));
+    if (found && value.Word() != u"Count") return found->value;
     QStringList names;
     for (const EnumMember& member : enumeration.members) names += member.name;
+    names.removeOne("Count");
     throw Mistake{value.Where(),
                   QStringLiteral("%1 has no \"%2\", only %3").arg(enumeration.name, value.Text(), names.join(", ")), 4};
 }

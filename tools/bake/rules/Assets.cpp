@@ -38,9 +38,10 @@ class Search {
 public:
     Search(const Baker& baker, const AssetList& assets) : rows(baker.Book().Rows()), assets(assets) {}
 
-    void InRow(const Row& row, const char* kind, const QString& address) {
+    void InRow(const Row& row, const char* kind, const QString& address, int rule = 7) {
         if (!address.isEmpty() && !assets.Find(kind, address))
-            missing.append({7, rows.Where(row), QString("%1: there is no %2 %3").arg(rows.Title(row), kind, address)});
+            missing.append(
+                {rule, rows.Where(row), QString("%1: there is no %2 %3").arg(rows.Title(row), kind, address)});
     }
     QList<Problem> missing;
 
@@ -69,7 +70,7 @@ void SearchRows(Search& search, const SchemaFile& schema) {
                 search.InRow(*row, "sprite", ValueIn<SpriteAddress>(*row, table.Info().fields[i]).address);
         }
     for (const BG_Role* role : MainRoles())
-        search.InRow(*role, "template", QString("mainroletalent%1.prefab").arg(role->Index()));
+        search.InRow(*role, "template", QString("mainroletalent%1.prefab").arg(role->Index()), 21);
 }
 
 }  // namespace

@@ -5,7 +5,8 @@
 
 namespace Tessaryn::Oathvane::Baking {
 
-/// C7: every address that a row names has an asset of the right kind. Asked once the build has made all of them.
+/// C7: every address that a row names has an asset of the right kind, and (C21) every main role its talent tree on the
+/// screen. Asked once the build has made all of them.
 /// (tools/names looks for what code asks for.)
 QList<Problem> FindMissingAssets(const Baker& baker, const SchemaFile& schema, const AssetList& assets);
 

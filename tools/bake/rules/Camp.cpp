@@ -196,6 +196,7 @@ void EverythingForSaleHasAPrice(Findings& wrong) {
     if (const BG_Doctor* doctor = BG_Doctor::FindEntity()) {
         check(*doctor, doctor->f_CureCost(), "the price of a cure");
         check(*doctor, doctor->f_RescueCost(), "the price of a rescue");
+        check(*doctor, doctor->f_RescueCostAdd(), "what each rescue adds to it");
     }
     for (const BG_SkillConfig* config : BG_SkillConfig::FindEntities())
         check(*config, config->f_RemoveSkillInitCost(), "the price of removing a card");

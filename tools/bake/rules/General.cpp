@@ -114,6 +114,8 @@ void CodeFindsItsRows(Findings& wrong) {
         if (generate.size() != 1 || generate[0]->f_Elite().size() != 1)
             wrong(*config, "needs one QuestGenerate with one Elite");
     }
+    if (const BG_Doctor* doctor = BG_Doctor::FindEntity())
+        if (doctor->f_CureCount() < 1) wrong(*doctor, "cures at least once in a run (CureCount)");
     if (const BG_AnimationSpeed* speed = BG_AnimationSpeed::FindEntity())
         for (int distance = 1; distance <= 7; ++distance)
             if (!speed->f_moveTime() || !speed->f_moveTime()->Contains(distance))

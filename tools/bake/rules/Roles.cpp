@@ -111,8 +111,10 @@ void TheFirstHandCanBePlayed(Findings& wrong) {
         }
         const BG_Skill* fifth = deck[4];
         for (const BG_Talent* talent : BG_Talent::FindEntities([](BG_Talent& t) { return t.f_DefaultUnlock(); }))
-            for (const BG_SkillReplace* replaced : talent->f_TalentGrow().value(0)->f_SkillReplace())
-                if (replaced->f_Role() == role && replaced->f_OrginSkill() == fifth) fifth = replaced->f_NewSkill();
+            for (const BG_TalentGrow* level : talent->f_TalentGrow().mid(0, 1))
+                for (const BG_SkillReplace* replaced : level->f_SkillReplace())
+                    if (replaced->f_Role() == role && replaced->f_OrginSkill() == fifth && replaced->f_NewSkill())
+                        fifth = replaced->f_NewSkill();
         if (fifth->f_costs() > 3)
             wrong(*role, "the fifth card of the deck is the first that is ever played: it costs 3 at most");
     }

@@ -216,6 +216,18 @@ void HitsHaveAMoment(Findings& wrong) {
     }
 }
 
+// C45. The clip that is the clock of it all runs for five minutes.
+void SkillsAreShownInTime(Findings& wrong) {
+    constexpr int longest = 3600;  // frames: a minute
+    const auto check = [&](const Row& row, int frame) {
+        if (frame < 0 || frame > longest) wrong(row, QString("no skill is shown at frame %1").arg(frame));
+    };
+    for (const BG_Animation* animation : BG_Animation::FindEntities()) check(*animation, animation->f_ActDelayTime());
+    for (const BG_HitInfo* hit : BG_HitInfo::FindEntities())
+        for (const auto& frames : {hit->f_Hits(), hit->f_DelayTimes()})
+            for (int frame : frames ? *frames : IntList()) check(*hit, frame);
+}
+
 // C46
 void NoTreeIsNoEmptyText(Findings& wrong) {
     for (const BG_Skill* skill : BG_Skill::FindEntities())
@@ -225,7 +237,6 @@ void NoTreeIsNoEmptyText(Findings& wrong) {
 
 }  // namespace
 
-// C45, the length of the clock's clip, is seen once all assets are there.
 const std::vector<Rule> skillRules = {
     {32, SkillsDoSomething},
     {33, CardsHaveAllThatTheirFaceShows},
@@ -239,6 +250,7 @@ const std::vector<Rule> skillRules = {
     {42, AnimationsAreFoundByTheirNumbers},
     {43, EveryWayToStrikeHasItsAnimation},
     {44, HitsHaveAMoment},
+    {45, SkillsAreShownInTime},
     {46, NoTreeIsNoEmptyText},
 };
 

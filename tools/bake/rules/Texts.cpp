@@ -169,6 +169,19 @@ void LineBreaksAreWrittenAsTheirReadersExpect(Findings& wrong) {
     });
 }
 
+// C16
+void LinksStandInTheAgreement(Findings& wrong) {
+    const BG_Language* agreement = BG_Language::GetEntity(LanguageRows::Agreement.id);
+    if (!agreement) return;
+    for (const auto& name : {LanguageRows::PrivacyPolicyLink, LanguageRows::UserAgreementLink})
+        if (const BG_Language* link = BG_Language::GetEntity(name.id))
+            for (const char* language : {"CN", "EN"}) {
+                const QString label = '[' + TextIn(BG_Language::OwnTable(), *link, language) + ']';
+                if (!TextIn(BG_Language::OwnTable(), *agreement, language).contains(label))
+                    wrong(*agreement, QString("lacks the link %1 in its %2 text").arg(label, language));
+            }
+}
+
 // C17
 void ShownTextsAreSet(Findings& wrong) {
     const auto needs = [&](const Row& row, const Row* text, const char* what) {
@@ -214,13 +227,10 @@ void ShownTextsAreSet(Findings& wrong) {
 }  // namespace
 
 const std::vector<Rule> textRules = {
-    {10, TextsAreThereInBothLanguages},
-    {11, ThereAreTwoLanguages},
-    {12, FormatsTakeWhatTheyAreGiven},
-    {13, TalentsWithoutValueShowNone},
-    {14, OptionsShowAnAmountThatTheyHave},
-    {15, LineBreaksAreWrittenAsTheirReadersExpect},
-    {17, ShownTextsAreSet},
+    {10, TextsAreThereInBothLanguages},    {11, ThereAreTwoLanguages},
+    {12, FormatsTakeWhatTheyAreGiven},     {13, TalentsWithoutValueShowNone},
+    {14, OptionsShowAnAmountThatTheyHave}, {15, LineBreaksAreWrittenAsTheirReadersExpect},
+    {16, LinksStandInTheAgreement},        {17, ShownTextsAreSet},
 };
 
 }  // namespace Tessaryn::Oathvane::Baking
