@@ -11,6 +11,8 @@ Item {
 
     component Toast: Plate {
         property alias text: message
+        /// A long text stays until it can have been read.
+        readonly property real seconds: Math.max(2.2, message.implicitWidth / 300)
         opacity: 0
         width: Math.min(root.width - 200, message.implicitWidth + 120)
         height: message.height + 44
@@ -35,7 +37,7 @@ Item {
             SoundStep { sound: "Notice" }
             ChangeStep { target: popped; property: "opacity"; from: 0; to: 1; duration: 0.2 }
             ChangeStep { target: popped; property: "y"; from: -60; to: 0; duration: 0.35; easing.type: Easing.OutBack }
-            ChangeStep { after: 2.4; target: popped; property: "opacity"; from: 1; to: 0; duration: 0.4 }
+            ChangeStep { after: 0.2 + popped.seconds; target: popped; property: "opacity"; from: 1; to: 0; duration: 0.4 }
         }
     }
     Item {
@@ -45,7 +47,7 @@ Item {
         FeedbackPlayer {
             SoundStep { sound: "Notice" }
             ChangeStep { target: faded; property: "opacity"; from: 0; to: 1; duration: 0.6 }
-            ChangeStep { after: 2.2; target: faded; property: "opacity"; from: 1; to: 0; duration: 0.6 }
+            ChangeStep { after: faded.seconds; target: faded; property: "opacity"; from: 1; to: 0; duration: 0.6 }
         }
     }
 }
