@@ -8,6 +8,7 @@ Rectangle {
 
     property alias interactable: touch.interactable
     readonly property alias pressed: touch.pressed
+    readonly property alias highlighted: touch.highlighted
 
     implicitHeight: Space.touch
     antialiasing: true

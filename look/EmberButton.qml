@@ -53,7 +53,7 @@ ButtonFace {
                 anchors.horizontalCenter: parent.horizontalCenter
                 text: root.text
                 font: root.quiet ? Type.heading : root.detail ? Type.strongLarge : Type.strongTitle
-                color: root.interactable ? "#fff6e0" : Colours.textMuted
+                color: !root.interactable ? Colours.textMuted : root.highlighted ? Colours.goldBright : "#fff6e0"
             }
             Label {
                 visible: root.detail
