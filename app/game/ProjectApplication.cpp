@@ -44,9 +44,8 @@ void ProjectApplication::ApplicationStarted() {
     sceneManager.AddScene(QStringLiteral("LogoScene"));
     disposables += Loop().After(LogoSeconds, [&scope, &sceneManager] {
         sceneManager.RemoveScene(QStringLiteral("LogoScene"));
-        scope.Get<UIManager>().PressinSceneStack(QStringLiteral("Login"), true, [&scope] {
-            scope.Get<Services::SaveLoadService>().TellPlayerFromNowOn();
-        });
+        scope.Get<UIManager>().PressinSceneStack(
+            QStringLiteral("Login"), true, [&scope] { scope.Get<Services::SaveLoadService>().TellPlayerFromNowOn(); });
     });
     scope.Get<Services::SaveLoadService>().Load();
 }

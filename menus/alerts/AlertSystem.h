@@ -3,8 +3,8 @@
 
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/canvas/Text.h"
-#include "engine/motion/FeedbackPlayer.h"
 #include "engine/entities/System.h"
+#include "engine/motion/FeedbackPlayer.h"
 #include "run/services/AlertEvents.h"
 #include "shell/UIManager.h"
 

@@ -8,10 +8,7 @@ namespace Tessaryn::Oathvane::Game::Login::UI {
 
 LoginUIViewModel::LoginUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events,
                                    Project::Services::StoreAccountService& storeAccount)
-    : ViewModelBase("LoginUI", uiManager),
-      sceneManager(sceneManager),
-      events(events),
-      store(storeAccount.Helper()) {}
+    : ViewModelBase("LoginUI", uiManager), sceneManager(sceneManager), events(events), store(storeAccount.Helper()) {}
 
 void LoginUIViewModel::SetupModel(LoginUIView& view, EmptyModel&) {
     LogInfo(QStringLiteral("LoginUIView  SetupModel"));
