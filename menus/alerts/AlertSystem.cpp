@@ -10,10 +10,9 @@ AlertSystem::AlertSystem(EventBus& events, FrameLoop& loop, UIManager& uiManager
 
 void AlertSystem::StartSystem() {
     subscriptions += events.Subscribe<AlertEvents>([this](AlertEvents& toast) {
-        if (toast.type == AlertType::Queue)
-            Enqueue(toast);
-        else
-            Show(toast);
+        if (toast.type == AlertType::Queue) return Enqueue(toast);
+        nextFrame.End();  // the queue goes on after this one
+        Show(toast);
     });
     subscriptions += events.Subscribe<Events::Alert>([this](Events::Alert&) {
         // Not the background's own opacity, which the sequence goes on to change.

@@ -79,6 +79,13 @@ TEST_F(Alerts, TellEveryoneWhoWaitsHoweverTheyEnd) {
     Publish(AlertType::Pop, "new");
     rehearsal->Seconds(0.5);
     EXPECT_EQ(Shown("AlertPop"), "new");
+
+    Publish(AlertType::Queue, "can wait");
+    Publish(AlertType::Fade, "can't");
+    rehearsal->Seconds(0.5);
+    EXPECT_EQ(Shown("AlertFade"), "can't");
+    rehearsal->Seconds(3);
+    EXPECT_EQ(Shown("AlertPop"), "can wait");
 }
 
 }  // namespace
