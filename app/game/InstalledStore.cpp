@@ -4,7 +4,7 @@
 
 #include "run/services/PathConst.h"
 
-// Settings of the build: -DOATHVANE_CLIENT_ID=… and so on. The local store takes any of the right form.
+// Settings of the build, as CMakeLists.txt tells.
 #ifndef OATHVANE_CLIENT_ID
 #define OATHVANE_CLIENT_ID "localclient0000001"
 #endif
@@ -13,6 +13,9 @@
 #endif
 #ifndef OATHVANE_ENDPOINT
 #define OATHVANE_ENDPOINT "https://oathvane.localhost"
+#endif
+#ifndef OATHVANE_REGION
+#define OATHVANE_REGION "0"
 #endif
 
 namespace Tessaryn::Oathvane::Game::Project {
@@ -26,6 +29,6 @@ InstalledStore::InstalledStore(FrameLoop& loop, Assets& assets, Canvas& canvas)
 
 StoreSettingsOfBuild::StoreSettingsOfBuild()
     : StoreSettings{QStringLiteral(OATHVANE_CLIENT_ID), QStringLiteral(OATHVANE_CLIENT_TOKEN),
-                    QStringLiteral(OATHVANE_ENDPOINT), 0} {}
+                    QStringLiteral(OATHVANE_ENDPOINT), QStringLiteral(OATHVANE_REGION).toInt()} {}
 
 }  // namespace Tessaryn::Oathvane::Game::Project
