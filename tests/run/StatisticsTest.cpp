@@ -41,6 +41,15 @@ TEST_F(Statistics, WriteDownEachDayOnce) {
     EXPECT_EQ(days().size(), 2);
 }
 
+TEST_F(Statistics, KeepTheLast98Runs) {
+    BG_Statistics& all = *Battlefield::Run::System().f_Statistics().first();
+    for (int i = 0; i < 120; ++i) BG_AGame::NewEntity(all).f_GotGold(i);
+    Begin();
+    EXPECT_EQ(all.f_AGame().size(), 98);
+    EXPECT_EQ(all.f_AGame().first()->f_GotGold(), 23);
+    EXPECT_EQ(all.f_AGame().last()->f_InitGold(), 200);
+}
+
 TEST_F(Statistics, CountKillsByKind) {
     // Before any run, too.
     for (const NpcTypes kind : {NpcTypes::Trash, NpcTypes::Elite, NpcTypes::Boss, NpcTypes::NPC, NpcTypes::Trash})
