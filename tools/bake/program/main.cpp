@@ -54,11 +54,24 @@ QString Called(const Row& row) {
     return row.Name().isEmpty() ? row.Id().Text() : row.Name();
 }
 
+void PrintTexts(const Row& text, const Table& table) {
+    for (const FieldInfo& field : table.Info().fields)
+        if (field.kind == FieldKind::LocalizedText) out << "  " << TextOf(text, field);
+}
+
+/// Each row with what players call it.
 void List(const Table& table) {
+    const auto isName = [](const FieldInfo& field) {
+        return field.kind == FieldKind::Relation && QString(field.name).endsWith("Name") &&
+               GameDatabase()[field.table].Info().kind == TableKind::Localization;
+    };
+    const auto fields = table.Info().fields;
+    const auto name = std::find_if(fields.begin(), fields.end(), isName);
     for (const Row* row : table.Rows()) {
         out << Called(*row);
-        for (const FieldInfo& field : table.Info().fields)  // what most people look for first: the row's texts
-            if (field.kind == FieldKind::LocalizedText) out << "  " << TextOf(*row, field);
+        PrintTexts(*row, table);
+        if (name != fields.end())
+            if (const Row* text = RelatedIn(*row, *name)) PrintTexts(*text, GameDatabase()[name->table]);
         out << '\n';
     }
 }
