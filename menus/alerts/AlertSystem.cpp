@@ -42,11 +42,18 @@ bool AlertSystem::HasWidgets() {
 void AlertSystem::Enqueue(AlertEvents toast) {
     alertEventsQueue.push_back(std::move(toast));
     if (alertEventsQueue.size() > 1 || isShowingQueued) return;
+    ShowNextSoon();
+}
+
+void AlertSystem::ShowNextSoon() {
     nextFrame = loop.After(0, [this] { ShowNext(); });
 }
 
 void AlertSystem::ShowNext() {
     if (alertEventsQueue.empty() || isShowingQueued) return;
+    // Behind the loading screen nobody would read it.
+    if (const Node* loading = uiManager.ProjectCanvas->Find(QStringLiteral("LoadingImg")); loading->IsActive())
+        return ShowNextSoon();
     const AlertEvents next = std::move(alertEventsQueue.front());
     alertEventsQueue.pop_front();
     Show(next);

@@ -11,8 +11,8 @@
 namespace Tessaryn::Oathvane::Game::Project::Systems {
 
 /// Shows toasts: short texts over every screen that go away by themselves. A `Pop` or `Fade` toast cuts off whatever is
-/// on show; `Queue` toasts wait for each other, and go on after an interruption. Whoever waits for a toast is told when
-/// it is over, however it ended.
+/// on show; `Queue` toasts wait for each other and for the loading screen, and go on after an interruption. Whoever
+/// waits for a toast is told when it is over, however it ended.
 class AlertSystem : public IManualSystem {
 public:
     AlertSystem(EventBus& events, FrameLoop& loop, UIManager& uiManager, AddressableAssetPool& pool);
@@ -30,6 +30,7 @@ private:
     bool HasWidgets();
     void Enqueue(Events::AlertEvents toast);
     void Show(const Events::AlertEvents& toast);
+    void ShowNextSoon();
     void ShowNext();
     void Ended();
 

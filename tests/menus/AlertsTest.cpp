@@ -86,6 +86,16 @@ TEST_F(Alerts, TellEveryoneWhoWaitsHoweverTheyEnd) {
     EXPECT_EQ(Shown("AlertFade"), "can't");
     rehearsal->Seconds(3);
     EXPECT_EQ(Shown("AlertPop"), "can wait");
+
+    rehearsal->Do("until gone LoadingImg");
+    rehearsal->Seconds(3);
+    rehearsal->Do("press LoginUI/VisitBtn");
+    Publish(AlertType::Queue, "to be read");
+    rehearsal->Seconds(1);
+    EXPECT_EQ(Shown("AlertPop"), "");
+    rehearsal->Do("until gone LoadingImg");
+    rehearsal->Seconds(0.5);
+    EXPECT_EQ(Shown("AlertPop"), "to be read");
 }
 
 }  // namespace
