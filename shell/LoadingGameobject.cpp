@@ -1,8 +1,8 @@
 #include "shell/LoadingGameobject.h"
 
 #include "engine/kernel/Random.h"
-#include "tables/BG_Language.h"
 #include "tables/BG_LoadingLocalization.h"
+#include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
 namespace Tessaryn {
@@ -68,7 +68,7 @@ Task<> LoadingGameobject::Run(double seconds, std::function<void()> onFinished, 
 }
 
 void LoadingGameobject::ShowPercent(int percent) {
-    const auto* format = BG_Language::GetEntityByName(QStringLiteral("LoadingProgress"));
+    const auto* format = BG_Language::GetEntity(LanguageRows::LoadingProgress);
     loadingText->setText(FormatText(format ? format->LocalizedValue() : QStringLiteral("{0}%"), percent));
 }
 

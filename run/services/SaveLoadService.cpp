@@ -22,7 +22,6 @@
 #include "tables/BG_EnemyGroup.h"
 #include "tables/BG_EventData.h"
 #include "tables/BG_GameHelpSingleFlag.h"
-#include "tables/BG_Language.h"
 #include "tables/BG_MateActionGroups.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_NewCamp.h"
@@ -35,6 +34,7 @@
 #include "tables/BG_Statistics.h"
 #include "tables/BG_Store.h"
 #include "tables/BG_SystemData.h"
+#include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 namespace {
@@ -126,7 +126,7 @@ bool SaveLoadService::Save() {
     if (state != State::Loaded) return false;
     bool isWritten = false;
     Guarded("saving", [&] { isWritten = WriteFile(PathConst::SaveFilePath(), TakeSnapshot()); });
-    if (!isWritten && !hasToldOfFailure) TellPlayer(QStringLiteral("SaveFailed"));
+    if (!isWritten && !hasToldOfFailure) TellPlayer(LanguageRows::SaveFailed);
     hasToldOfFailure = !isWritten;
     return isWritten;
 }
@@ -192,13 +192,13 @@ bool SaveLoadService::Load() {
         else
             TakeOver(TakeSnapshot());
         state = State::FromNewerVersion;
-        TellPlayer(QStringLiteral("SaveFromNewerVersion"));
+        TellPlayer(LanguageRows::SaveFromNewerVersion);
         return true;
     } catch (const SnapshotDamaged& error) {
         LogError(QStringLiteral("the save file is damaged: %1").arg(QLatin1String(error.what())));
     }
     SetAside(PathConst::SaveFilePath());
-    TellPlayer(QStringLiteral("SaveDamaged"));
+    TellPlayer(LanguageRows::SaveDamaged);
     if (!isStart)
         Save();
     else if (!StartFromCopy())
@@ -323,18 +323,18 @@ void SaveLoadService::DeleteStageData(int index) {
     if (BG_Player::CountEntities() > 0) BG_Player::GetEntity(index).Delete();
 }
 
-void SaveLoadService::TellPlayer(const QString& textKey) {
+void SaveLoadService::TellPlayer(const BGId& message) {
     if (!isTelling) {
-        if (!untold.contains(textKey)) untold += textKey;
+        if (!untold.contains(message)) untold += message;
         return;
     }
-    const BG_Language* text = BG_Language::GetEntity(BGId::Of(u"BG_Language", textKey));
-    if (text) events.Publish(Events::AlertEvents{Events::AlertType::Queue, text->LocalizedValue(), {}});
+    if (const BG_Language* text = BG_Language::GetEntity(message))
+        events.Publish(Events::AlertEvents{Events::AlertType::Queue, text->LocalizedValue(), {}});
 }
 
 void SaveLoadService::TellPlayerFromNowOn() {
     isTelling = true;
-    for (const QString& textKey : std::exchange(untold, {})) TellPlayer(textKey);
+    for (const BGId& message : std::exchange(untold, {})) TellPlayer(message);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

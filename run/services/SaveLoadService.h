@@ -1,7 +1,6 @@
 #pragma once
 #include <QByteArray>
 #include <QHash>
-#include <QStringList>
 
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/FrameLoop.h"
@@ -70,7 +69,7 @@ private:
     bool StartFromCopy();
     void StartAnew();
     void UnlockDefaultTalents();
-    void TellPlayer(const QString& textKey);
+    void TellPlayer(const BGId& message);
 
     CultivateService& cultivateService;
     EventBus& events;
@@ -90,7 +89,7 @@ private:
 
     bool hasToldOfFailure = false;
     bool isTelling = false;
-    QStringList untold;
+    IdList untold;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services
