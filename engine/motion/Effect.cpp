@@ -33,28 +33,6 @@ bool EffectClip::Layer::IsSeenAt(double frame) const {
     return !keys.empty() && frame >= keys.front().frame && frame <= keys.back().frame;
 }
 
-EffectClip::Look EffectClip::Layer::At(double frame) const {
-    const auto next = std::find_if(keys.begin(), keys.end(), [&](const Key& key) { return key.frame > frame; });
-    if (next == keys.begin()) return next->look;
-    if (next == keys.end()) return keys.back().look;
-    const auto last = std::prev(next);
-    auto share = float((frame - last->frame) / (next->frame - last->frame));
-    switch (next->ease) {
-        case Key::Even:
-            break;
-        case Key::Soft:
-            share = share * share * (3 - 2 * share);
-            break;
-        case Key::Snap:
-            share = 1 - std::pow(1 - share, 3.0F);
-            break;
-        case Key::Fall:
-            share = share * share;
-            break;
-    }
-    return Look::Between(last->look, next->look, share);
-}
-
 ClipView* EffectClip::MakeView() const {
     return new EffectView;
 }
@@ -182,14 +160,10 @@ std::vector<ClipRef> ReadEffects(const QCborMap& all) {
                                burst.value(QLatin1String("pointing")).toBool()};
             for (const QCborValue& at : told.value(QLatin1String("keys")).toArray()) {
                 const QCborMap key = at.toMap();
-                const QString ease = key.value(QLatin1String("ease")).toString();
                 const float size = number(key, "size", 1);
                 layer.keys.push_back(
                     {int(key.value(QLatin1String("frame")).toInteger()),
-                     ease == QLatin1String("soft")   ? EffectClip::Key::Soft
-                     : ease == QLatin1String("snap") ? EffectClip::Key::Snap
-                     : ease == QLatin1String("fall") ? EffectClip::Key::Fall
-                                                     : EffectClip::Key::Even,
+                     EaseNamed(key.value(QLatin1String("ease")).toString(), Ease::Even),
                      {number(key, "x", 0), number(key, "y", 0), number(key, "turn", 0), size * number(key, "wide", 1),
                       size * number(key, "tall", 1), number(key, "alpha", 1)}});
             }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/motion/Clip.h"
+#include "engine/motion/Keys.h"
 
 class QCborMap;
 
@@ -22,11 +23,6 @@ public:
 
         static Look Between(const Look& a, const Look& b, float share);
     };
-    struct Key {
-        int frame;
-        enum Ease { Even, Soft, Snap, Fall } ease;  ///< on the way to this key
-        Look look;
-    };
     /// Copies of the sprite that fly apart, each on its own way.
     struct Burst {
         int count = 1;
@@ -42,12 +38,12 @@ public:
         QString sprite;
         QColor tint = Qt::white;
         bool glowing = false;  ///< adds its light to what lies behind
-        std::vector<Key> keys;
+        std::vector<Key<Look>> keys;
         Burst burst;
 
         /// None before its first key and after its last.
         bool IsSeenAt(double frame) const;
-        Look At(double frame) const;
+        Look At(double frame) const { return ValueAt(keys, frame); }
     };
 
     EffectClip(QString name, double frameRate, int frameCount, std::vector<Layer> layers)

@@ -66,31 +66,11 @@ Pose Pose::Between(const Pose& a, const Pose& b, float share) {
 }
 
 PoseClip::PoseClip(QString name, std::shared_ptr<const Figure> figure, double frameRate, int frameCount,
-                   std::vector<Key> keys)
+                   std::vector<Key<Pose>> keys)
     : Clip(std::move(name), frameRate, frameCount), figure(std::move(figure)), keys(std::move(keys)) {}
 
 ClipView* PoseClip::MakeView() const {
     return new FigureView(figure);
-}
-
-Pose PoseClip::At(double frame) const {
-    const auto next = std::find_if(keys.begin(), keys.end(), [&](const Key& key) { return key.frame > frame; });
-    if (next == keys.begin()) return next->pose;
-    if (next == keys.end()) return keys.back().pose;
-    const auto last = std::prev(next);
-    auto share = float((frame - last->frame) / (next->frame - last->frame));
-    switch (next->ease) {
-        case Key::Soft:
-            share = share * share * (3 - 2 * share);
-            break;
-        case Key::Snap:
-            share = 1 - std::pow(1 - share, 3.0F);
-            break;
-        case Key::Fall:
-            share = share * share;
-            break;
-    }
-    return Pose::Between(last->pose, next->pose, share);
 }
 
 FigureView::FigureView(std::shared_ptr<const Figure> figure) : figure(std::move(figure)) {
@@ -267,14 +247,11 @@ std::vector<ClipRef> ReadFigures(const QCborMap& all) {
         }
         for (const auto& [action, movement] : styles.value(written.value(QLatin1String("style"))).toMap()) {
             const QCborMap moves = movement.toMap();
-            std::vector<PoseClip::Key> keys;
+            std::vector<Key<Pose>> keys;
             for (const QCborValue& key : moves.value(QLatin1String("keys")).toArray()) {
                 const QCborMap told = key.toMap();
-                const QString ease = told.value(QLatin1String("ease")).toString();
                 keys.push_back({int(told.value(QLatin1String("frame")).toInteger()),
-                                ease == QLatin1String("snap")   ? PoseClip::Key::Snap
-                                : ease == QLatin1String("fall") ? PoseClip::Key::Fall
-                                                                : PoseClip::Key::Soft,
+                                EaseNamed(told.value(QLatin1String("ease")).toString(), Ease::Soft),
                                 ReadPose(told)});
             }
             clips.push_back(std::make_shared<PoseClip>(name.toString() + QLatin1Char('_') + action.toString(), figure,

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/motion/Clip.h"
+#include "engine/motion/Keys.h"
 
 class QCborMap;
 
@@ -46,21 +47,16 @@ struct Figure {
 /// A clip whose frames are poses. Many figures share the movements of their kind; a wolf, a spectre and a giant don't.
 class PoseClip : public Clip {
 public:
-    struct Key {
-        int frame;
-        enum Ease { Soft, Snap, Fall } ease;  ///< on the way to this key
-        Pose pose;
-    };
     PoseClip(QString name, std::shared_ptr<const Figure> figure, double frameRate, int frameCount,
-             std::vector<Key> keys);
+             std::vector<Key<Pose>> keys);
 
     ClipView* MakeView() const override;
     const std::shared_ptr<const Figure>& Who() const { return figure; }
-    Pose At(double frame) const;
+    Pose At(double frame) const { return ValueAt(keys, frame); }
 
 private:
     std::shared_ptr<const Figure> figure;
-    std::vector<Key> keys;
+    std::vector<Key<Pose>> keys;
 };
 
 /// Shows a figure, bent like a paper puppet without a seam. Its feet stand on the lower edge of the item.
