@@ -40,6 +40,8 @@ Mixer::Mixer() {
         if (!OpenDevice()) LogError(QStringLiteral("no sound: %1").arg(QLatin1String(SDL_GetError())));
     }
     Mix_AllocateChannels(0);
+    // The device is opened on a thread that ends with it, and what went wrong there was kept for that thread.
+    SDL_TLSCleanup();
     isOpen = true;
 }
 
