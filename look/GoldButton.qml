@@ -34,6 +34,7 @@ ButtonFace {
             visible: text
             anchors.verticalCenter: parent.verticalCenter
             width: Math.min(implicitWidth, root.width - 2 * root.padding - (root.icon ? 54 : 0))
+            verticalAlignment: Text.AlignVCenter
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 22
             text: root.text

@@ -48,8 +48,8 @@ Item {
     Row {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 104 }
         spacing: Space.group
-        GoldButton { objectName: "VisitBtn"; width: 300; text: qsTr("Play as a guest"); icon: "hood" }
-        GoldButton { objectName: "LogoutBtn"; Node.active: false; width: 300; text: qsTr("Log out"); icon: "exit-door" }
+        GoldButton { objectName: "VisitBtn"; width: 360; text: qsTr("Play as a guest"); icon: "hood" }
+        GoldButton { objectName: "LogoutBtn"; Node.active: false; width: 360; text: qsTr("Log out"); icon: "exit-door" }
     }
 
     // The agreement: a box to tick, and two names in the sentence that open what they name.
@@ -89,7 +89,7 @@ Item {
         objectName: "Tips"
         Node.touch: Node.Through
         opacity: 0
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 340 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 408 }
         width: hint.width + 72
         height: 72
         radius: 36
