@@ -89,6 +89,7 @@ PileViewer& Viewer() {
     static QTemporaryDir home;
     static const bool isReady = [] {
         Project::Const::PathConst::UseFolder(home.path());
+        GameDatabase().Clear();  // of what other measurements made up
         PrepareGame(AssetList::DataFolder(), QLocale(QLocale::English));
         return true;
     }();
