@@ -22,9 +22,10 @@ enum class Kept : char {
     ToBothSides,    // and of that, the difference to the pixel before: best for round lights
     ColourPerLine,  // silhouettes: one colour for each line, then only how much of it each pixel shows
     Photograph,     // a JPEG: for backgrounds with grain or many lights
+    CutPhotograph,  // how much each pixel shows, and then a JPEG: for painted scenes in a window that isn't a rectangle
 };
 
-constexpr int LeastPhotograph = 200'000;  // bytes
+constexpr int LeastPhotograph = 100'000;  // bytes
 
 void TakeLineAbove(uchar* pixels, int lineLength, int lines) {
     for (int y = lines - 1; y > 0; --y) {
@@ -143,6 +144,51 @@ bool UnpackPhotograph(const char* block, int length, QImage& picture) {
     return true;
 }
 
+// What can't be seen goes on in the colour beside it, so that the JPEG has no edge there.
+QByteArray PackedCutPhotograph(const QImage& picture) {
+    const int width = picture.width(), height = picture.height();
+    QByteArray alphas(std::ptrdiff_t(height) * width, Qt::Uninitialized);
+    QImage colours(picture.size(), QImage::Format_RGB32);
+    for (int y = 0; y < height; ++y) {
+        const auto* line = reinterpret_cast<const QRgb*>(picture.constScanLine(y));
+        auto* full = reinterpret_cast<QRgb*>(colours.scanLine(y));
+        const auto* above = y > 0 ? reinterpret_cast<const QRgb*>(colours.constScanLine(y - 1)) : nullptr;
+        for (int x = 0; x < width; ++x) {
+            alphas[qsizetype(y) * width + x] = char(qAlpha(line[x]));
+            full[x] = qAlpha(line[x]) > 8 ? qUnpremultiply(line[x]) | 0xff000000 : above ? above[x] : 0xff000000;
+        }
+    }
+    TakeLineAbove(reinterpret_cast<uchar*>(alphas.data()), width, height);
+    const QByteArray cut = Squeezed(alphas);
+    const auto length = qint32(cut.size());
+    QByteArray block(1, char(Kept::CutPhotograph));
+    block.append(reinterpret_cast<const char*>(&length), sizeof length);
+    return block + cut + PackedPhotograph(colours).mid(1);
+}
+
+bool UnpackCutPhotograph(const char* block, int length, QImage& picture) {
+    const int width = picture.width(), height = picture.height();
+    qint32 cut = 0;
+    if (length < int(sizeof cut)) return false;
+    std::memcpy(&cut, block, sizeof cut);
+    block += sizeof cut;
+    length -= int(sizeof cut);
+    QByteArray alphas(std::ptrdiff_t(height) * width, Qt::Uninitialized);
+    if (cut < 0 || cut > length ||
+        LZ4_decompress_safe(block, alphas.data(), cut, int(alphas.size())) != int(alphas.size()))
+        return false;
+    if (!UnpackPhotograph(block + cut, length - cut, picture)) return false;
+    auto* line = reinterpret_cast<uchar*>(alphas.data());
+    for (int y = 0; y < height; ++y, line += width) {
+        if (y > 0) AddLineAbove(line, line - width, width);
+        auto* pixels = reinterpret_cast<QRgb*>(picture.scanLine(y));
+        for (int x = 0; x < width; ++x) {
+            if (line[x] != 255) pixels[x] = Part(pixels[x], line[x]);
+        }
+    }
+    return true;
+}
+
 }  // namespace
 
 QByteArray PackPixels(const QImage& given) {
@@ -158,8 +204,8 @@ QByteArray PackPixels(const QImage& given) {
     const QByteArray block =
         isBoth ? char(Kept::ToBothSides) + Squeezed(toBoth) : char(Kept::ToLineAbove) + Squeezed(toAbove);
     // Photographs take longer to read: only large backgrounds become one, and only where it saves a lot.
-    if (block.size() > LeastPhotograph && IsOpaque(picture)) {
-        const QByteArray photograph = PackedPhotograph(picture);
+    if (block.size() > LeastPhotograph) {
+        const QByteArray photograph = IsOpaque(picture) ? PackedPhotograph(picture) : PackedCutPhotograph(picture);
         if (photograph.size() * 2 < block.size()) return photograph;
     }
     return block;
@@ -170,6 +216,7 @@ bool UnpackPixels(const uchar* block, qsizetype length, QImage& picture) {
     const auto kept = Kept(block[0]);
     const auto* packed = reinterpret_cast<const char*>(block + 1);
     if (kept == Kept::Photograph) return UnpackPhotograph(packed, int(length) - 1, picture);
+    if (kept == Kept::CutPhotograph) return UnpackCutPhotograph(packed, int(length) - 1, picture);
     if (kept == Kept::ColourPerLine) return UnpackSilhouette(packed, int(length) - 1, picture);
 
     uchar* pixels = picture.bits();

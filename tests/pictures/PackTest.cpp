@@ -84,7 +84,7 @@ TEST(Pack, GivesBackWhatWasPacked) {
         EXPECT_LE(LargestDifference(pack.Read(one.what, 1), one.picture), one.mayDiffer) << one.what;
 }
 
-TEST(Pack, TakesBackgroundsWithGrainAsPhotographs) {
+TEST(Pack, TakesPicturesWithGrainAsPhotographs) {
     QImage paper(900, 700, QImage::Format_ARGB32_Premultiplied);
     quint32 grain = 1;
     for (int y = 0; y < 700; ++y) {
@@ -94,11 +94,19 @@ TEST(Pack, TakesBackgroundsWithGrainAsPhotographs) {
             paper.setPixel(x, y, qRgb(tone, tone, tone - 20));
         }
     }
-    const PackedPicture packed = Pack("paper", 1, paper, {}, 0);
-    EXPECT_LT(packed.block.size(), paper.sizeInBytes() / 4);
-    QTemporaryDir folder;
-    PicturePack::Write(folder.path() + "/paper.pack", {packed});
-    EXPECT_LT(LargestDifference(PicturePack(folder.path() + "/paper.pack").Read("paper", 1), paper), 30);
+    const QImage cut = Painted(paper.size(), [&](QPainter& painter) {
+        painter.setBrush(paper);
+        painter.drawEllipse(QRectF(20.5, 10, 860, 680));
+    });
+    for (const QImage& picture : {paper, cut}) {
+        const PackedPicture packed = Pack("paper", 1, picture, {}, 0);
+        EXPECT_LT(packed.block.size(), picture.sizeInBytes() / 4);
+        QTemporaryDir folder;
+        PicturePack::Write(folder.path() + "/paper.pack", {packed});
+        const QImage back = PicturePack(folder.path() + "/paper.pack").Read("paper", 1);
+        EXPECT_LT(LargestDifference(back, picture), 30);
+        EXPECT_EQ(back.convertToFormat(QImage::Format_Alpha8), picture.convertToFormat(QImage::Format_Alpha8));
+    }
 }
 
 TEST(Pictures, AreFoundByAddressAtTheDensityThatThereIs) {
