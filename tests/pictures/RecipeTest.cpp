@@ -90,6 +90,37 @@ TEST(Recipe, NamesThePictureThatIsWrittenWrongly) {
     }
 }
 
+TEST(Recipe, TurnsRoundAPivot) {
+    const Studio studio(R"(
+atlases:
+  A:
+    size: [20]
+    pictures:
+      hand: {layers: [{rect: [10, 8, 10, 4], fill: ember, turn: 90, pivot: [10, 10]}]}
+)");
+    EXPECT_EQ(studio.Drawn("A.spriteatlas[hand]").pixelColor(10, 18), QColor("#b5532f"));
+    EXPECT_EQ(studio.Drawn("A.spriteatlas[hand]").pixelColor(18, 10).alpha(), 0);
+}
+
+TEST(Scene, LightsWhatIsNearAndFadesWhatIsFar) {
+    const Studio studio(R"(
+styles:
+  scene:
+    size: [100]
+    layers:
+      - scene: {lights: [[100, 50, 200, "#ffffff"]], ink: "#000000", haze: "#4060a0", parts: [{rect: [30, 30, 40, 40], fill: "#d04030", depth: $depth, size: 40}]}
+atlases:
+  A: {like: scene, pictures: {near: {depth: 0}, far: {depth: 1}}}
+)");
+    const QImage near = studio.Drawn("A.spriteatlas[near]"), far = studio.Drawn("A.spriteatlas[far]");
+    EXPECT_GT(near.pixelColor(66, 50).red(), near.pixelColor(33, 50).red() + 60);  // towards the lamp, and away from it
+    EXPECT_LT(near.pixelColor(29, 50).lightness(), 30);                            // its outline
+    EXPECT_GT(near.pixelColor(29, 50).alpha(), 100);
+    EXPECT_GT(far.pixelColor(50, 50).blue(), far.pixelColor(50, 50).red());
+    EXPECT_EQ(far.pixelColor(28, 50).alpha(), 0);
+    EXPECT_EQ(near, studio.Drawn("A.spriteatlas[near]"));
+}
+
 TEST(Press, DrawsOnlyWhatChanged) {
     Studio studio(R"(
 tones: {a: "#100000", b: "#200000"}

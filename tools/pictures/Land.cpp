@@ -4,24 +4,11 @@
 #include <cmath>
 
 #include "engine/kernel/Log.h"
+#include "tools/pictures/Chance.h"
 
 namespace Tessaryn::Painting {
 
 namespace {
-
-class Chance {
-public:
-    explicit Chance(double seed) : state(quint32(seed * 7919) * 2 + 12345) {}
-    /// From 0 to 1.
-    double operator()() {
-        state = state * 1664525 + 1013904223;
-        return (state >> 8) / double(1 << 24);
-    }
-    double Between(double low, double high) { return low + (high - low) * (*this)(); }
-
-private:
-    quint32 state;
-};
 
 double Lattice(int i, double seed) {
     const double raw = std::sin(i * 127.1 + seed * 311.7) * 43758.5453;

@@ -7,6 +7,8 @@
 #include "tools/pictures/Chart.h"
 #include "tools/pictures/Effects.h"
 #include "tools/pictures/Land.h"
+#include "tools/pictures/Limb.h"
+#include "tools/pictures/Scene.h"
 #include "tools/pictures/SvgPath.h"
 
 namespace Tessaryn::Painting {
@@ -84,7 +86,9 @@ void Painter::DrawLayer(QPainter& painter, const Value& layer, QRectF area) cons
     painter.save();
     if (const std::vector<double> at = layer["at"].Numbers(); at.size() == 2) painter.translate(at[0], at[1]);
     if (const double turn = layer["turn"].Number(0); turn != 0 || layer["mirror"]) {
-        const QPointF middle = Outline(layer, area).boundingRect().center();
+        const std::vector<double> pivot = layer["pivot"].Numbers();
+        const QPointF middle =
+            pivot.size() == 2 ? QPointF(pivot[0], pivot[1]) : Outline(layer, area).boundingRect().center();
         painter.translate(middle);
         painter.rotate(turn);
         if (layer["mirror"]) painter.scale(-1, 1);
@@ -145,6 +149,7 @@ void Painter::DrawPlain(QPainter& painter, const Value& layer, QRectF area) cons
     }
     if (layer["light"]) return DrawLight(painter, layer);
     if (const Value& chart = layer["chart"]) return DrawChart(painter, chart, area.size().toSize());
+    if (const Value& scene = layer["scene"]) return DrawSmallScene(painter, scene, area);
 
     const QPainterPath outline = Outline(layer, area);
     QRectF span = outline.boundingRect();
@@ -160,6 +165,23 @@ void Painter::DrawPlain(QPainter& painter, const Value& layer, QRectF area) cons
         pen.setCapStyle(layer["flat"] ? Qt::FlatCap : Qt::RoundCap);
         painter.strokePath(outline, pen);
     }
+}
+
+// On a sheet of its own, so that its air has the size of the scene and not of the whole picture.
+void Painter::DrawSmallScene(QPainter& painter, const Value& scene, QRectF area) const {
+    const double density = ScaleOf(painter.transform()) * scene["fine"].Number(1);
+    QImage sheet = EmptySheet((area.size() * density).toSize());
+    QPainter inner(&sheet);
+    inner.setRenderHints(painter.renderHints());
+    inner.scale(density, density);
+    if (const std::vector<double> from = scene["from"].Numbers(); from.size() == 3) {
+        inner.translate(from[0], from[1]);
+        inner.scale(from[2], from[2]);
+    }
+    DrawScene(inner, scene, area, book.Tones(),
+              [&](QPainter& on, const Value& part) { DrawLayers(on, Value(std::vector{part}), area); });
+    inner.end();
+    painter.drawImage(area, sheet);
 }
 
 // A round light: one colour that fades as a lamp does, or a map of colours from the middle outwards.
@@ -204,6 +226,8 @@ QPainterPath Painter::Outline(const Value& layer, QRectF area) const {
         path.addEllipse(QPointF(c.at(0), c.at(1)), c.at(2), c.back());
     } else if (const Value& text = layer["path"]) {
         path = ReadSvgPath(text.Text());
+    } else if (const Value& limb = layer["limb"]) {
+        path = Limb(limb.Numbers());
     } else if (const Value& glyph = layer["glyph"]) {
         const std::vector<double> box = layer["box"].Numbers();
         if (box.size() < 3) throw Fault("a glyph needs its box: [x, y, side]");

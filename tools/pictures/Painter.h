@@ -20,6 +20,7 @@ private:
     void DrawLayer(QPainter& painter, const Value& layer, QRectF area) const;
     /// A layer without its effects.
     void DrawPlain(QPainter& painter, const Value& layer, QRectF area) const;
+    void DrawSmallScene(QPainter& painter, const Value& scene, QRectF area) const;
     void DrawLight(QPainter& painter, const Value& layer) const;
     QPainterPath Outline(const Value& layer, QRectF area) const;
 

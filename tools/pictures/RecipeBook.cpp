@@ -15,6 +15,12 @@ bool IsOwn(const QString& field) {
     return field == u"like" || field == u"pictures";
 }
 
+// What a layer says of a whole style or picture that it shows, and what a scene asks about its parts.
+constexpr const char* wordsOfWholes[]{"if",   "at",    "scale",  "turn",      "mirror", "pivot", "opacity",
+                                      "blur", "glow",  "shadow", "only halo", "mode",   "clip",  "repeat",
+                                      "step", "depth", "tone",   "ink",       "size",   "seam",  "contour",
+                                      "body", "shade", "detail", "round",     "apart",  "bare"};
+
 void Merge(Value& into, const Value& from) {
     for (const auto& [name, value] : from.Fields()) into.Set(name, value);
 }
@@ -109,13 +115,13 @@ Value RecipeBook::Unfolded(const Value& value, int depth) const {
         for (const auto& [name, inner] : value.Fields()) whole.Set(name, Unfolded(inner, depth));
         return whole;
     }
-    for (const char* name : {"if", "at", "scale", "turn", "mirror", "opacity", "blur", "glow", "shadow", "only halo",
-                             "mode", "clip", "repeat", "step"}) {
+    for (const char* name : wordsOfWholes) {
         if (value[name]) whole.Set(name, value[name]);
     }
     const Value look = value["like"] ? Styled(value) : LookOf(value["picture"].Text());
     whole.Set("group", Unfolded(look["layers"], depth + 1));
     whole.Set("area", look["size"]);
+    if (look["pivot"] && !value["pivot"]) whole.Set("pivot", look["pivot"]);
     return whole;
 }
 
@@ -220,7 +226,7 @@ Value RecipeBook::Styled(const Value& values) const {
     layers.insert(layers.end(), above.begin(), above.end());
 
     Value look;
-    for (const char* field : {"size", "border", "densities"}) {
+    for (const char* field : {"size", "border", "densities", "pivot"}) {
         if (all[field]) look.Set(field, Filled(all[field], all));
     }
     look.Set("layers", Filled(Value(std::move(layers)), all));
