@@ -11,6 +11,7 @@ const TableWords allWords[] = {
      .words = {{"name", "SkillName"},
                {"text", "SkillDesc"},
                {"icon", "SkillIcon"},
+               {"scene", "Scene"},
                {"type", "SkillType"},
                {"cost", "costs"},
                {"quality", "Quality"},
@@ -45,6 +46,7 @@ const TableWords allWords[] = {
                {"text", "RoleDesc"},
                {"rank", "NpcType"},
                {"looks", "BasicRole"},
+               {"scene", "Scene"},
                {"quality", "NpcQuality"},
                {"leaning", "NPCInclination"},
                {"price", "Price"},
@@ -60,6 +62,7 @@ const TableWords allWords[] = {
      .words = {{"name", "RelicName"},
                {"text", "RelicDes"},
                {"icon", "RelicIcon"},
+               {"scene", "Scene"},
                {"quality", "Quality"},
                {"price", "RelicPriceGold"},
                {"uses", "LastCount"},
@@ -161,6 +164,9 @@ const TableWords allWords[] = {
 /// Where a field's pictures lie.
 const QHash<QString, QString> atlases = {
     {"Skill.SkillIcon", "SkillIcon"},
+    {"Skill.Scene", "CardScene"},
+    {"Role.Scene", "CardScene"},
+    {"HolyRelic.Scene", "CardScene"},
     {"UltimateSkill.UltimateImage", "RoleSkillIcon"},
     {"HolyRelic.RelicIcon", "RelicIcon"},
     {"Talent.ImageResource", "TalentIcon"},

@@ -45,7 +45,7 @@ QString RarityName(NpcQuality quality) {
 
 // --- skills
 
-SkillPictures::SkillPictures(const BG_Skill& skill) : icon(skill.f_SkillIcon().address) {
+SkillPictures::SkillPictures(const BG_Skill& skill) : scene(skill.f_Scene().address) {
     struct Kind {
         const char* light;
         const char* board;
@@ -55,7 +55,10 @@ SkillPictures::SkillPictures(const BG_Skill& skill) : icon(skill.f_SkillIcon().a
                                               {SkillType::Curse, {"curse", "_curse"}},
                                               {SkillType::State, {"state", "_state"}}};
     const Kind kind = kinds.value(skill.f_SkillType(), {"attack", ""});
-    light = CardSprite("Cardbattle_img_decorationB_", QLatin1String(kind.light));
+    if (scene.isEmpty()) {
+        icon = skill.f_SkillIcon().address;
+        light = CardSprite("Cardbattle_img_decorationB_", QLatin1String(kind.light));
+    }
     frame = CardSprite("Cardbattle_img_decorationA_", RarityName(skill.f_Quality()));
     board = CardSprite("Cardbattle_img_board", QLatin1String(kind.board));
 }
@@ -71,6 +74,7 @@ void SetupSkillData::SetData(const BG_Skill& next, Picture* glow, Picture* baseB
     const QString name = next.f_SkillName() ? next.f_SkillName()->LocalizedValue() : QString();
     if (next.f_SkillIcon().IsEmpty()) LogInfo(name + QStringLiteral("图标未配置"));
     const SkillPictures pictures(next);
+    scene->Show(pool.TakeAsset<Sprite>(pictures.scene));
     skillIcon->Show(pool.TakeAsset<Sprite>(pictures.icon));
 
     if (next.f_SkillType() != SkillType::Null) {
@@ -103,7 +107,9 @@ void SetupRoleData::SetData(const BG_Mates& next, AddressableAssetPool& pool) {
     Node::Of(*nPCMask).SetActive(false);
     mate = &next;
     const BG_Role& role = *next.f_Role();
-    roleLihui->Show(pool.TakeAsset<Sprite>(role.f_BasicRole()->f_ImgAward().address));
+    const bool hasScene = !role.f_Scene().IsEmpty();
+    scene->Show(pool.TakeAsset<Sprite>(role.f_Scene().address));
+    roleLihui->Show(hasScene ? nullptr : pool.TakeAsset<Sprite>(role.f_BasicRole()->f_ImgAward().address));
     roleDecorate->Show(
         pool.TakeAsset<Sprite>(CardSprite("Cardcharacter_img_decoration_", RarityName(role.f_NpcQuality()))));
     roleName->setText(role.f_RoleName() ? role.f_RoleName()->LocalizedValue() : QString());
@@ -124,9 +130,12 @@ void SetupRoleData::ShowInjury(bool on) {
 // --- relics
 
 void SetupHolyRelicData::SetData(const BG_HolyRelic& relic, Picture& baseBoard, AddressableAssetPool& pool, int times) {
-    smoke->Show(pool.TakeAsset<Sprite>(CardSprite("Cardrelic_img_smoke_", RarityName(relic.f_Quality()))));
+    const bool hasScene = !relic.f_Scene().IsEmpty();
+    const QString light = CardSprite("Cardrelic_img_smoke_", RarityName(relic.f_Quality()));
+    scene->Show(pool.TakeAsset<Sprite>(relic.f_Scene().address));
+    smoke->Show(hasScene ? nullptr : pool.TakeAsset<Sprite>(light));
     baseBoard.Show(pool.TakeAsset<Sprite>(CardSprite("Cardrelic_img_board_", RarityName(relic.f_Quality()))));
-    if (!relic.f_RelicIcon().IsEmpty()) icon->Show(pool.TakeAsset<Sprite>(relic.f_RelicIcon().address));
+    icon->Show(hasScene ? nullptr : pool.TakeAsset<Sprite>(relic.f_RelicIcon().address));
 
     constexpr int unlimited = -1;
     const bool byCount = relic.f_LastCount() != unlimited;

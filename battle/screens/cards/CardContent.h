@@ -17,8 +17,9 @@ QString RarityName(NpcQuality quality);
 /// What the face of a skill card is made of, as addresses of sprites.
 struct SkillPictures {
     explicit SkillPictures(const BG_Skill& skill);
+    QString scene;  ///< what the card tells. Without one, an icon stands on a light
     QString icon;
-    QString light;  ///< behind the icon, with the edge of the page: its type
+    QString light;  ///< with the edge of the page: its type
     QString frame;  ///< its rarity
     QString board;
 };
@@ -26,6 +27,7 @@ struct SkillPictures {
 /// The face of a skill card: light and page edge tell its type, frame and rivets its rarity.
 class SetupSkillData : public Behaviour {
     Q_OBJECT
+    Q_PROPERTY(Tessaryn::Picture* scene MEMBER scene)
     Q_PROPERTY(Tessaryn::Picture* skillIcon MEMBER skillIcon)
     Q_PROPERTY(Tessaryn::Picture* skillDecorate MEMBER skillDecorate)
     Q_PROPERTY(Tessaryn::Picture* skillTitle MEMBER skillTitle)
@@ -52,6 +54,7 @@ Q_SIGNALS:
     void kindChanged();
 
 private:
+    Picture* scene = nullptr;
     Picture* skillIcon = nullptr;
     Picture* skillDecorate = nullptr;
     Picture* skillTitle = nullptr;
@@ -72,6 +75,7 @@ private:
 /// The face of a mate card: who it is, what it endures, and how its combo comes about.
 class SetupRoleData : public Behaviour {
     Q_OBJECT
+    Q_PROPERTY(Tessaryn::Picture* scene MEMBER scene)
     Q_PROPERTY(Tessaryn::Picture* roleLihui MEMBER roleLihui)
     Q_PROPERTY(Tessaryn::Picture* roleDecorate MEMBER roleDecorate)
     Q_PROPERTY(QQuickText* roleName MEMBER roleName)
@@ -91,6 +95,7 @@ Q_SIGNALS:
     void mateChanged();
 
 private:
+    Picture* scene = nullptr;
     Picture* roleLihui = nullptr;
     Picture* roleDecorate = nullptr;
     QQuickText* roleName = nullptr;
@@ -105,6 +110,7 @@ private:
 /// The face of a relic card, with the uses or days that are left.
 class SetupHolyRelicData : public Behaviour {
     Q_OBJECT
+    Q_PROPERTY(Tessaryn::Picture* scene MEMBER scene)
     Q_PROPERTY(Tessaryn::Picture* smoke MEMBER smoke)
     Q_PROPERTY(Tessaryn::Picture* icon MEMBER icon)
     Q_PROPERTY(QQuickItem* tag MEMBER tag)
@@ -122,6 +128,7 @@ Q_SIGNALS:
     void rarityChanged();
 
 private:
+    Picture* scene = nullptr;
     Picture* smoke = nullptr;
     Picture* icon = nullptr;
     QQuickItem* tag = nullptr;

@@ -17,8 +17,8 @@ Task<> ShowCards::LookAhead(Services::CardList cards, AddressableAssetPool& pool
     QSet<QString> seen;
     for (const Services::RuntimeCard* card : cards) {
         const SkillPictures pictures(*card->OriginSkill);
-        for (const QString& address : {pictures.board, pictures.frame, pictures.light, pictures.icon}) {
-            if (seen.contains(address)) continue;
+        for (const QString& address : {pictures.board, pictures.frame, pictures.scene, pictures.light, pictures.icon}) {
+            if (address.isEmpty() || seen.contains(address)) continue;
             seen.insert(address);
             co_await Loop().NextFrame();
             pool.TakeAsset<Sprite>(address);

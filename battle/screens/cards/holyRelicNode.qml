@@ -9,7 +9,8 @@ Item {
     width: 300
     height: 430
 
-    SetupHolyRelicData { id: face; smoke: smoke; icon: icon; tag: tag; time: time; desc: desc; name: name }
+    SetupHolyRelicData { id: face; scene: scene; smoke: smoke; icon: icon; tag: tag; time: time; desc: desc; name: name }
+    Picture { id: scene; objectName: "Scene"; x: 7; y: 7 }
     Picture { id: smoke; objectName: "Smoke"; anchors.horizontalCenter: parent.horizontalCenter; y: 10 }
     Picture { id: icon; objectName: "Icon"; x: 77; y: 48; width: 146; height: 146; keepsShape: true }
     Plate {

@@ -12,9 +12,10 @@ Item {
 
     SetupRoleData {
         id: face
-        roleLihui: portrait; roleDecorate: decorate; roleName: name; comboText: combo
+        scene: scene; roleLihui: portrait; roleDecorate: decorate; roleName: name; comboText: combo
         nPCMask: npc; injuryFlag: injured
     }
+    Picture { id: scene; objectName: "Scene"; x: 7; y: 7 }
     Picture { id: portrait; objectName: "RoleLihui"; x: 55; y: 28; width: 190; height: 190; keepsShape: true }
     Picture { id: decorate; objectName: "RoleDecorate"; x: -4; y: -4 }
     Plate {

@@ -15,9 +15,10 @@ Item {
 
     SetupSkillData {
         id: face
-        skillIcon: icon; skillDecorate: decorate; skillTitle: title
+        scene: scene; skillIcon: icon; skillDecorate: decorate; skillTitle: title
         skillType: type; skillCost: cost.label; skillName: name; skillDesc: desc
     }
+    Picture { id: scene; objectName: "Scene"; x: 8; y: 60 }
     Picture { id: decorate; objectName: "SkillDecorate"; x: 8; y: 60 }
     Picture { id: icon; objectName: "SkillIcon"; x: 78; y: 68; width: 144; height: 144; keepsShape: true }
     Picture { id: title; objectName: "SkillTitle"; x: -4; y: -4 }
