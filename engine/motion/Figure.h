@@ -1,47 +1,19 @@
 #pragma once
-#include <QPointF>
-#include <array>
+#include <memory>
 #include <vector>
 
+#include "engine/canvas/SpriteNode.h"
 #include "engine/motion/Clip.h"
+#include "engine/motion/FigureBody.h"
 #include "engine/motion/Keys.h"
 
 class QCborMap;
 
 namespace Tessaryn {
 
-/// The parts of a silhouette that move: what stands on the ground, the trunk, the head, the hand that strikes, and
-/// whatever balances it: a shield arm, a tail, a cloak.
-enum class Bone { Base, Body, Head, Hand, Off, Count };
-constexpr std::size_t BoneCount = std::size_t(Bone::Count);
-
-/// How one bone is held, seen from rest. Forward is where the figure looks; the measure is a figure 512 high.
-struct BonePose {
-    float turn = 0;  ///< degrees, forward
-    float x = 0;     ///< forward
-    float y = 0;     ///< up
-    float wide = 1;
-    float tall = 1;
-};
-
-/// How a whole figure is held in one moment.
-struct Pose {
-    std::array<BonePose, BoneCount> bones;
-    float alpha = 1;
-    float flash = 0;  ///< 1 is a figure of pure light: struck, or full of power
-    float trail = 0;  ///< how strong the streak behind the hand is
-
-    static Pose Between(const Pose& a, const Pose& b, float share);
-};
-
-/// One figure: its picture and where its bones lie in it.
 struct Figure {
-    struct Segment {
-        QPointF from;  ///< the joint around which it turns
-        QPointF to;
-    };
     QString sprite;
-    std::array<Segment, BoneCount> bones;
+    std::unique_ptr<const FigureBody> body;
 };
 
 /// A clip whose frames are poses. Many figures share the movements of their kind; a wolf, a spectre and a giant don't.
@@ -52,14 +24,14 @@ public:
 
     ClipView* MakeView() const override;
     const std::shared_ptr<const Figure>& Who() const { return figure; }
-    Pose At(double frame) const { return ValueAt(keys, frame); }
+    Pose At(double frame) const { return ValueAt(keys, std::max(0.0, frame)); }
 
 private:
     std::shared_ptr<const Figure> figure;
     std::vector<Key<Pose>> keys;
 };
 
-/// Shows a figure, bent like a paper puppet without a seam. Its feet stand on the lower edge of the item.
+/// Shows a figure. Its feet stand on the lower edge of the item.
 class FigureView : public ClipView {
     Q_OBJECT
 
@@ -73,23 +45,36 @@ public:
     void SetValue(const QString& name, double value) override;
 
 protected:
-    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
-    struct Point {
-        QPointF rest;
-        std::array<float, BoneCount> weights;
-    };
-    void Measure();
-    QPointF HandAt(const Pose& pose) const;
+    /// What is drawn, with room for all that reaches out of the figure's box: so it can fade as a whole. Fading piece
+    /// by piece would let one see through it.
+    class Sheet : public QQuickItem {
+    public:
+        explicit Sheet(FigureView& view) : QQuickItem(&view), view(view) { setFlag(ItemHasContents); }
 
+    protected:
+        QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override { return view.Draw(old); }
+
+    private:
+        FigureView& view;
+    };
+
+    void Redraw();
+    QSGNode* Draw(QSGNode* old);
+    std::vector<SpriteNode::Corner> Body() const;
+    std::vector<SpriteNode::Corner> Streak() const;
+    /// From the figure's measure to the sheet.
+    QPointF Placed(QPointF at) const;
+
+    Sheet* sheet;
     std::shared_ptr<const Figure> figure;
     SpriteRef sprite;
     SpriteRef streak;
-    std::vector<Point> mesh;
     Pose pose;
-    std::vector<QPointF> path;  ///< where the hand has been, newest first
+    Pose before;                                    ///< a moment ago
+    std::vector<std::pair<QPointF, QPointF>> path;  ///< where the striking edge has been, newest first
     bool shown = false;
     bool mirrored = false;
     float brightness = 1;

@@ -1,5 +1,5 @@
 #pragma once
-#include <QStringView>
+#include <QString>
 #include <algorithm>
 #include <cmath>
 #include <iterator>
@@ -19,10 +19,14 @@ inline Ease EaseNamed(QStringView name, Ease otherwise) {
 
 inline float Eased(Ease ease, float share) {
     switch (ease) {
-        case Ease::Even: return share;
-        case Ease::Soft: return share * share * (3 - 2 * share);
-        case Ease::Snap: return 1 - std::pow(1 - share, 3.0F);
-        case Ease::Fall: return share * share;
+        case Ease::Even:
+            return share;
+        case Ease::Soft:
+            return share * share * (3 - 2 * share);
+        case Ease::Snap:
+            return 1 - std::pow(1 - share, 3.0F);
+        case Ease::Fall:
+            return share * share;
     }
     return share;
 }

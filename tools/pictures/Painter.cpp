@@ -5,6 +5,7 @@
 
 #include "engine/kernel/Log.h"
 #include "tools/pictures/Chart.h"
+#include "tools/pictures/Cutout.h"
 #include "tools/pictures/Effects.h"
 #include "tools/pictures/Land.h"
 #include "tools/pictures/Limb.h"
@@ -36,6 +37,10 @@ QPainter::CompositionMode ModeOf(const QString& name) {
 
 double ScaleOf(const QTransform& transform) {
     return std::sqrt(std::abs(transform.determinant()));
+}
+
+void DrawPixels(QPainter& painter, const QImage& image) {
+    painter.drawImage(QRectF(QPointF(), QSizeF(image.size()) / Cutout::Density), image);
 }
 
 // "shadow 20 0.3 0 8": colour, reach, hardness, offset. The reach is what screens call the radius of a glow.
@@ -150,6 +155,10 @@ void Painter::DrawPlain(QPainter& painter, const Value& layer, QRectF area) cons
     if (layer["light"]) return DrawLight(painter, layer);
     if (const Value& chart = layer["chart"]) return DrawChart(painter, chart, area.size().toSize());
     if (const Value& scene = layer["scene"]) return DrawSmallScene(painter, scene, area);
+    if (const Value& figure = layer["figure"])
+        return DrawPixels(painter, Cutout(figure, book.Silhouettes()).Still(book.Tones()));
+    if (const Value& figure = layer["pieces"])
+        return DrawPixels(painter, Cutout(figure, book.Silhouettes()).Sheet(book.Tones()));
 
     const QPainterPath outline = Outline(layer, area);
     QRectF span = outline.boundingRect();

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/kernel/Log.h"
+#include "tools/pictures/Cutout.h"
 
 namespace Tessaryn::Painting {
 
@@ -73,7 +74,8 @@ std::vector<Name> Expanded(const QString& pattern, const Value& chosen = Value(s
 
 }  // namespace
 
-RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const Glyphs& glyphs)
+RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const Glyphs& glyphs,
+                       const QString& figuresFile)
     : glyphs(glyphs), palette(coloursFile) {
     std::vector<Value> files;
     for (const QString& file : QDir(folder).entryList({"*.yaml"}, QDir::Files, QDir::Name))
@@ -85,6 +87,12 @@ RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const 
     }
     for (const Value& file : files) {
         for (const auto& [atlas, entry] : file["atlases"].Fields()) AddAtlas(atlas, entry);
+    }
+    if (!figuresFile.isEmpty()) {
+        const Value figures = Value::ReadFile(figuresFile);
+        for (const auto& [name, figure] : figures.Fields()) {
+            if (figure["pieces"]) AddCutout(name, figure);
+        }
     }
     for (const Value& file : files) {
         for (const auto& [atlas, entry] : file["atlases"].Fields()) {
@@ -162,6 +170,19 @@ void RecipeBook::AddAtlas(const QString& atlas, const Value& entry) {
         }
     }
     AddPictures(atlas, shared, list);
+}
+
+void RecipeBook::AddCutout(const QString& name, const Value& figure) {
+    const auto layers = [&](const char* kind) {
+        return Value(std::vector{Value(std::vector<Value::Field>{{kind, figure}})});
+    };
+    const QSizeF size = Cutout(figure, glyphs).SheetSize() / Cutout::Density;
+    const auto text = [](double number) { return Value(QString::number(number)); };
+    AddPicture("Figure", name, Value(std::vector<Value::Field>{{"layers", layers("figure")}}));
+    AddPicture("FigurePieces", name,
+               Value(std::vector<Value::Field>{{"size", std::vector{text(size.width()), text(size.height())}},
+                                               {"densities", text(Cutout::Density)},
+                                               {"layers", layers("pieces")}}));
 }
 
 void RecipeBook::AddPictures(const QString& atlas, const Value& shared, const Value& named) {

@@ -19,8 +19,10 @@ struct Recipe {
 /// All recipe files of a folder. `content/pictures/README.md` tells how a recipe is written.
 class RecipeBook {
 public:
-    /// Throws a Fault that names the picture that is written wrongly.
-    RecipeBook(const QString& folder, const QString& coloursFile, const Glyphs& glyphs);
+    /// Figures that are cut into pieces come from a file of their own. Throws a Fault that names the picture that is
+    /// written wrongly.
+    RecipeBook(const QString& folder, const QString& coloursFile, const Glyphs& glyphs,
+               const QString& figuresFile = {});
 
     const std::vector<Recipe>& Pictures() const { return pictures; }
     const Palette& Tones() const { return palette; }
@@ -33,6 +35,8 @@ private:
     /// A style with these values in the places that it leaves open.
     Value Styled(const Value& values) const;
     void AddAtlas(const QString& atlas, const Value& entry);
+    /// The figure as a whole, and its pieces for the game to move.
+    void AddCutout(const QString& name, const Value& figure);
     /// For every picture of another atlas one here, with the other's layers as $art.
     void AddVersions(const QString& atlas, const QString& original);
     Value Unfolded(const Value& value, int depth = 0) const;

@@ -1,6 +1,6 @@
 // pose: turns the figures, their movements and the effects, as people write them, into what the game reads at start.
 //
-//     pose FOLDER OUT.cbor ASSETS.txt FILE
+//     pose FOLDER OUT.cbor ASSETS.txt FILE ICONS.json
 //
 // FOLDER holds figures.yaml, movements.yaml and effects.yaml. ASSETS.txt lists a clip for each figure and action and
 // for each effect, all in FILE. Errors name file, line and what is wrong.
@@ -14,11 +14,15 @@
 #include <QSet>
 #include <iostream>
 
+#include "tools/figures/Movements.h"
+#include "tools/pictures/Cutout.h"
+
+using namespace Tessaryn;
+
 namespace {
 
-const QStringList boneNames{"base", "body", "head", "hand", "off"};
-const QStringList boneValues{"turn", "x", "y", "wide", "tall"};
-const QStringList actions{"Idle", "SAttack", "LAttack", "Hit", "Dead", "Sing", "Skill"};
+/// Of a figure that is one picture and bends.
+const QStringList bentBones{"base", "body", "head", "hand", "off"};
 
 [[noreturn]] void Refuse(const char* file, const YAML::Node& where, const QString& what) {
     throw std::runtime_error(QString("%1:%2: %3").arg(file).arg(where.Mark().line + 1).arg(what).toStdString());
@@ -28,87 +32,38 @@ QString Text(const YAML::Node& node) {
     return QString::fromStdString(node.as<std::string>());
 }
 
-QCborMap ReadBone(const char* file, const YAML::Node& node) {
-    if (node.IsScalar()) return {{"turn", node.as<double>()}};
-    QCborMap bone;
-    for (const auto& value : node) {
-        const QString name = Text(value.first);
-        if (!boneValues.contains(name)) Refuse(file, value.first, "a bone has no \"" + name + "\"");
-        bone[name] = value.second.as<double>();
+QCborArray ReadBones(const char* file, const YAML::Node& figure, const YAML::Node& defaults) {
+    QCborArray bones;
+    for (const QString& bone : bentBones) {
+        const YAML::Node own = figure[bone.toStdString()];
+        const YAML::Node place = own ? own : defaults[bone.toStdString()];
+        if (!place || place.size() != 4) Refuse(file, figure, "\"" + bone + "\" needs two points");
+        bones.append(
+            QCborArray{place[0].as<double>(), place[1].as<double>(), place[2].as<double>(), place[3].as<double>()});
     }
-    return bone;
+    return bones;
 }
 
-QCborMap ReadAction(const char* file, const YAML::Node& action) {
-    const int frames = action["frames"] ? action["frames"].as<int>() : 0;
-    if (frames < 1) Refuse(file, action, "an action needs `frames`");
-    QCborArray keys;
-    int last = -1;
-    for (const auto& entry : action) {
-        if (Text(entry.first) == "frames") continue;
-        const int frame = entry.first.as<int>();
-        if (frame <= last || frame > frames) Refuse(file, entry.first, "frames stand in order, up to `frames`");
-        last = frame;
-        QCborMap key{{"frame", frame}};
-        for (const auto& value : entry.second) {
-            const QString name = Text(value.first);
-            if (boneNames.contains(name))
-                key[name] = ReadBone(file, value.second);
-            else if (name == "ease")
-                key[name] = Text(value.second);
-            else if (name == "flash" || name == "trail" || name == "alpha")
-                key[name] = value.second.as<double>();
-            else
-                Refuse(file, value.first, "a pose has no \"" + name + "\"");
-        }
-        keys.append(key);
-    }
-    if (keys.isEmpty() || keys.first().toMap().value("frame").toInteger() != 0)
-        Refuse(file, action, "frame 0 is missing");
-    return {{"frames", frames}, {"rate", 20}, {"keys", keys}};
-}
-
-QCborMap ReadStyles(const char* file) {
-    QCborMap styles;
-    const YAML::Node all = YAML::LoadFile(file);
-    for (const auto& style : all) {
-        QCborMap moves;
-        if (const YAML::Node like = style.second["like"]) {
-            moves = styles.value(Text(like)).toMap();
-            if (moves.isEmpty()) Refuse(file, like, "there is no style \"" + Text(like) + "\" above");
-        }
-        for (const auto& action : style.second) {
-            const QString name = Text(action.first);
-            if (name == "like") continue;
-            if (!actions.contains(name)) Refuse(file, action.first, "there is no action \"" + name + "\"");
-            moves[name] = ReadAction(file, action.second);
-        }
-        for (const QString& action : actions)
-            if (!moves.contains(action)) Refuse(file, style.first, "\"" + action + "\" is missing");
-        styles[Text(style.first)] = moves;
-    }
-    return styles;
-}
-
-QCborMap ReadFigures(const char* file, const QCborMap& styles) {
+QCborMap ReadFigures(const char* file, const QCborMap& styles, const char* icons) {
+    const Painting::Glyphs glyphs{QString(icons)};
+    const Painting::Value drawn = Painting::Value::ReadFile(file);
     QCborMap figures;
     const YAML::Node all = YAML::LoadFile(file);
-    const YAML::Node defaults = all["defaults"];
     for (const auto& entry : all) {
         const QString name = Text(entry.first);
         if (name == "defaults") continue;
         const YAML::Node& figure = entry.second;
-        QCborArray bones;
-        for (const QString& bone : boneNames) {
-            const YAML::Node own = figure[bone.toStdString()];
-            const YAML::Node place = own ? own : defaults[bone.toStdString()];
-            if (!place || place.size() != 4) Refuse(file, figure, "\"" + bone + "\" needs two points");
-            bones.append(
-                QCborArray{place[0].as<double>(), place[1].as<double>(), place[2].as<double>(), place[3].as<double>()});
-        }
         const QString style = figure["moves"] ? Text(figure["moves"]) : QString();
         if (!styles.contains(style)) Refuse(file, figure, "there is no style \"" + style + "\"");
-        figures[name] = QCborMap{{"sprite", "Figure.spriteatlas[" + name + "]"}, {"style", style}, {"bones", bones}};
+        if (figure["pieces"])
+            figures[name] = QCborMap{{"sprite", "FigurePieces.spriteatlas[" + name + "]"},
+                                     {"style", style},
+                                     {"size", drawn[name]["size"].Number(1)},
+                                     {"pieces", Painting::Cutout(drawn[name], glyphs).Pieces()}};
+        else
+            figures[name] = QCborMap{{"sprite", "Figure.spriteatlas[" + name + "]"},
+                                     {"style", style},
+                                     {"bones", ReadBones(file, figure, all["defaults"])}};
     }
     return figures;
 }
@@ -171,17 +126,17 @@ void Write(const char* file, const QByteArray& content) {
 }  // namespace
 
 int main(int count, char** words) try {
-    if (count != 5) throw std::runtime_error("pose FOLDER OUT.cbor ASSETS.txt FILE");
+    if (count != 6) throw std::runtime_error("pose FOLDER OUT.cbor ASSETS.txt FILE ICONS.json");
     const std::string folder = words[1];
-    const QCborMap styles = ReadStyles((folder + "/movements.yaml").c_str());
-    const QCborMap figures = ReadFigures((folder + "/figures.yaml").c_str(), styles);
+    const QCborMap styles = ReadStyles(QString::fromStdString(folder) + "/movements.yaml");
+    const QCborMap figures = ReadFigures((folder + "/figures.yaml").c_str(), styles, words[5]);
     const QCborMap effects = ReadEffects((folder + "/effects.yaml").c_str());
     Write(words[2], QCborValue(QCborMap{{"styles", styles}, {"figures", figures}, {"effects", effects}}).toCbor());
 
     // The clock of skill presentations shows nothing; it only counts.
     QString list = "SpaceAni.asset\tclip\t%1\n";
     for (const auto& [name, figure] : figures)
-        for (const QString& action : actions) list += name.toString() + "_" + action + ".asset\tclip\t%1\n";
+        for (const QString& action : figureActions) list += name.toString() + "_" + action + ".asset\tclip\t%1\n";
     for (const auto& [name, effect] : effects) list += name.toString() + ".asset\tclip\t%1\n";
     Write(words[3], list.replace("%1", words[4]).toUtf8());
     return 0;
