@@ -83,7 +83,10 @@ RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const 
 
     for (const Value& file : files) {
         palette.Add(file["tones"]);
-        for (const auto& [name, style] : file["styles"].Fields()) styles.insert(name, style);
+        for (const auto& [name, style] : file["styles"].Fields()) {
+            if (styles.contains(name)) throw Fault("there are two styles \"" + name + "\"");
+            styles.insert(name, style);
+        }
     }
     for (const Value& file : files) {
         for (const auto& [atlas, entry] : file["atlases"].Fields()) AddAtlas(atlas, entry);
