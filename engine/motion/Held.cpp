@@ -57,6 +57,7 @@ Held::Held(const Puppet& puppet, const Pose& pose, const Held* before)
     : puppet(puppet), base(pose[Bone::Base]), states(puppet.Pieces().size()) {
     for (const int piece : puppet.FromTheRoot()) Place(piece, pose, before);
     Lie();
+    for (std::size_t i = 0; i < states.size(); ++i) LiftFoot(int(i));
 }
 
 bool Held::Bends(int index) const {
@@ -176,6 +177,18 @@ void Held::Lie() {
     for (const QPointF corner : {cell.topLeft(), cell.topRight(), cell.bottomLeft(), cell.bottomRight()})
         lowest = std::max(lowest, At(trunk, corner).y() + base.y * puppet.Size());
     base.y += float((lowest - Ground.y()) / puppet.Size() * share);
+}
+
+void Held::LiftFoot(int index) {
+    constexpr double Sole = 16;  // below the ankle
+    const Piece& piece = puppet.Pieces()[std::size_t(index)];
+    if (piece.kind != Piece::Kind::Leg || piece.holds >= 0) return;
+    const double sunk = At(index, piece.tip).y() + Sole - Ground.y();
+    if (sunk <= 0) return;
+    State& state = states[std::size_t(index)];
+    const double turn = state.turn + state.bend + state.ankle;
+    Reach(state, piece, Map(index, piece.tip) + Turned({0, -sunk / puppet.Size()}, -base.turn), 1.25);
+    state.ankle = turn - state.turn - state.bend;
 }
 
 double Held::TurnAt(int index, QPointF rest) const {

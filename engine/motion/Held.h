@@ -33,8 +33,10 @@ private:
     double Late(const State& state, int piece, const Held& before) const;
     /// Turns and bends a limb so that its tip is where it should be; it grows by no more than `most`.
     static void Reach(State& state, const Piece& piece, QPointF tip, double most);
-    /// Who has fallen lies on the ground, neither above nor in it, and nobody's foot sinks into it.
+    /// Who has fallen lies on the ground, neither above nor in it.
     void Lie();
+    /// A foot that would sink into the ground stays on it, and the knee gives.
+    void LiftFoot(int leg);
 
     QPointF Map(int piece, QPointF rest) const;
     double TurnAt(int piece, QPointF rest) const;

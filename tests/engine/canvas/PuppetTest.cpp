@@ -31,7 +31,7 @@ QCborMap Written(Kind kind, Bone bone, int on, QPointF joint, QPointF tip, int h
 
 // Back to front; the plume is loose, the second hand stays on the pike.
 enum : int { Second, Leg, Trunk, Plume, Head, Pike, Arm };
-const QPointF foot(260, 496), grip(330, 260);
+const QPointF foot(260, 480), grip(330, 260);
 const QCborArray soldier{Written(Kind::Leg, Bone::Off, Trunk, {270, 190}, grip, Pike),
                          Written(Kind::Leg, Bone::Near, Trunk, {250, 320}, foot),
                          Written(Kind::Limb, Bone::Body, -1, {250, 320}, {250, 180}),
@@ -91,6 +91,7 @@ TEST(Puppet, LiesOnTheGroundWhenItHasFallen) {
     Of(fallen, Bone::Base).turn = -88;
     const Held held(puppet, fallen);
     EXPECT_NEAR(std::max(held.At(Trunk, {234, 180}).y(), held.At(Trunk, {266, 180}).y()), 500, 8);
+    EXPECT_LT(held.At(Leg, foot).y(), 490);
 }
 
 TEST(Puppet, RaisesAnArmBehindTheHead) {
