@@ -62,9 +62,9 @@ void BattleFrame(benchmark::State& state) {
                 Picture { x: 16; y: 50; sprite: "Card.spriteatlas[Cardbattle_img_board]"; width: 200; height: 120 }
                 RulesText { y: 190; width: parent.width; text: "造成 <b>14</b> 点伤害<br>对灼烧者再加 <b>6</b>" } } })");
     const auto clip = [&](const char* address) { return scenery.assets.Read<Clip>(QLatin1String(address)); };
-    const char* moves[] = {"Swordwoman_SAttack.asset", "Pikeman_Hit.asset",      "Archer_LAttack.asset",
-                           "SunPriest_Sing.asset",     "Shade_SAttack.asset",    "Rider_Idle.asset",
-                           "Hurler_LAttack.asset",     "Strongman_SAttack.asset"};
+    const char* moves[] = {"Swordwoman_SAttack.asset", "Pikeman_Hit.asset",      "LanternMage_Sing.asset",
+                           "Bowman_LAttack.asset",     "Reaper_SAttack.asset",   "Giant_SAttack.asset",
+                           "Wolf_Idle.asset",          "Strongman_SAttack.asset"};
     for (int i = 0; i < 8; ++i)
         scenery.scene->FindAnywhere("figure" + QString::number(i))
             ->As<ClipPlayer>()

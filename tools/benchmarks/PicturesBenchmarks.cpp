@@ -28,10 +28,10 @@ void ReadScene(benchmark::State& state, const QStringList& beginnings) {
 void BattlePictures(benchmark::State& state) {
     ReadScene(state, {"Scenery.spriteatlas[forest",
                       // eight figures
-                      "Figure.spriteatlas[S", "Figure.spriteatlas[Minotaur",
+                      "FigurePieces.", "Figure.spriteatlas[Minotaur",
                       // six cards and what the piles may bring
-                      "Card.spriteatlas[Cardbattle", "SkillIcon.spriteatlas[sh", "SkillIcon.spriteatlas[sp",
-                      "BuffIcon.", "Buff.spriteatlas[s", "PublicIcon.", "Effect.", "Imgs.spriteatlas[Newbattle"});
+                      "Card.spriteatlas[Cardbattle", "CardScene.spriteatlas[S", "CardScene.spriteatlas[B", "BuffIcon.",
+                      "Buff.spriteatlas[s", "PublicIcon.", "Effect.", "Imgs.spriteatlas[Newbattle"});
 }
 void MapPictures(benchmark::State& state) {
     ReadScene(state, {"Chart.", "Map.", "Place.spriteatlas[m", "Place.spriteatlas[s", "RoleIcon.spriteatlas[S",
