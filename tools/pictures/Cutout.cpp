@@ -2,11 +2,9 @@
 
 #include <QCborMap>
 #include <QPainter>
-#include <QRadialGradient>
 #include <algorithm>
 
 #include "engine/kernel/Log.h"
-#include "tools/pictures/Effects.h"
 #include "tools/pictures/Limb.h"
 #include "tools/pictures/SvgPath.h"
 
@@ -14,7 +12,7 @@ namespace Tessaryn::Painting {
 
 namespace {
 
-constexpr int Margin = 13;       // round a piece, for its contour
+constexpr int Margin = 8;        // round a piece, for its contour
 constexpr int SheetWidth = 720;  // of a sheet with many pieces
 constexpr int Room = 32;         // round the box of a still
 constexpr double Box = FigureBody::Box;
@@ -61,18 +59,19 @@ Cutout::Cutout(const Value& figure, const Glyphs& glyphs)
     QPainterPath taken = Shape(Value(std::vector<Value::Field>{{"cut", figure["drop"]}}));
     for (const auto& [name, told] : figure["pieces"].Fields()) {
         parts.push_back(ReadPart(name, told));
-        if (told["cut"]) taken = taken.united(parts.back().shape);
+        if (told["cut"]) taken = taken.united(parts.back().look.shape);
     }
     for (Part& part : parts) {
-        if (figure["pieces"][part.name]["rest"]) part.shape = part.shape.united(glyph.subtracted(taken));
-        if (part.shape.isEmpty()) throw Fault(part.name + " has no shape");
-        part.piece.cell = part.shape.boundingRect().toAlignedRect().adjusted(-Margin, -Margin, Margin, Margin);
+        if (figure["pieces"][part.name]["rest"]) part.look.shape = part.look.shape.united(glyph.subtracted(taken));
+        if (part.look.shape.isEmpty()) throw Fault(part.name + " has no shape");
+        part.piece.cell = part.look.shape.boundingRect().toAlignedRect().adjusted(-Margin, -Margin, Margin, Margin);
     }
     LayOut();
     for (Part& part : parts) {
         part.piece.on = Find(part, part.on);
         part.piece.holds = Find(part, part.holds);
     }
+    Join();
 }
 
 Cutout::Part Cutout::ReadPart(const QString& name, const Value& told) const {
@@ -80,11 +79,12 @@ Cutout::Part Cutout::ReadPart(const QString& name, const Value& told) const {
     part.name = name;
     part.on = OnWhat(name, told);
     part.holds = (told["cord"] ? told["cord"] : told["holds"]).Text();
-    part.shape = Shape(told);
-    part.tone = told["tone"] ? told["tone"] : tone;
-    for (const Value& mark : told["marks"].Items()) part.marks.push_back({Shape(mark), mark["tone"]});
-    part.weld = told["weld"].Number(0);
-    part.deep = told["deep"].Number(0);
+    part.look.shape = Shape(told);
+    part.look.tone = told["tone"] ? told["tone"] : tone;
+    part.look.rim = rim;
+    for (const Value& mark : told["marks"].Items()) part.look.marks.push_back({Shape(mark), mark["tone"]});
+    part.look.deep = told["deep"].Number(0);
+    part.look.weld = told["weld"].Number(0);
     part.piece.kind = KindOf(name, told);
     part.piece.bone = BoneOf(name);
     for (const char* word : {"soft", "hangs", "stands"}) {
@@ -92,7 +92,7 @@ Cutout::Part Cutout::ReadPart(const QString& name, const Value& told) const {
     }
     const std::vector<double> bone = told["bone"].Numbers();
     if (bone.size() != 4 && bone.size() != 6) throw Fault(name + ": `bone` is [joint, tip] or [joint, middle, tip]");
-    part.piece.joint = {bone[0], bone[1]};
+    part.piece.joint = part.look.joint = {bone[0], bone[1]};
     part.piece.tip = {bone[bone.size() - 2], bone.back()};
     part.piece.middle = bone.size() == 6 ? QPointF(bone[2], bone[3]) : (part.piece.joint + part.piece.tip) / 2;
     return part;
@@ -134,6 +134,21 @@ int Cutout::Find(const Part& who, const QString& name) const {
     return int(found - parts.begin());
 }
 
+/// Tells pieces what they grow out of, and what throws a shadow on them.
+void Cutout::Join() {
+    for (Part& part : parts) {
+        if (part.piece.on >= 0) part.look.from = parts[part.piece.on].look.shape;
+        for (const Part* above = &part + 1; above != parts.data() + parts.size(); ++above) {
+            // Only what stays where it is: the shadow doesn't move.
+            const bool carries = above - parts.data() == part.piece.on;
+            const bool rests = above->on == part.name && above->piece.kind == Piece::Kind::Rigid &&
+                               (above->piece.bone < 0 || above->name == u"head");
+            if (carries || (rests && above->look.weld == 0))
+                part.look.cover = part.look.cover.united(above->look.shape);
+        }
+    }
+}
+
 void Cutout::LayOut() {
     std::vector<Part*> highestFirst;
     for (Part& part : parts) highestFirst.push_back(&part);
@@ -159,47 +174,11 @@ void Cutout::LayOut() {
     }
 }
 
-QImage Cutout::Drawn(const Part& part, const Palette& tones) const {
-    const QRectF& cell = part.piece.cell;
-    const QRectF span(0, 0, Box, Box);
-    const auto layer = [&](const auto& draw) {
-        QImage image(cell.size().toSize(), QImage::Format_ARGB32_Premultiplied);
-        image.fill(Qt::transparent);
-        QPainter painter(&image);
-        painter.setRenderHint(QPainter::Antialiasing);
-        painter.translate(-cell.topLeft());
-        draw(painter);
-        return image;
-    };
-    const QImage solid = layer([&](QPainter& painter) { painter.fillPath(part.shape, Qt::black); });
-    return layer([&](QPainter& painter) {
-        painter.drawImage(cell.topLeft(), Halo(solid, tones.Colour("#200c12 86%"), 3.6, 0.55));
-        const double thick = std::min({cell.width() - 2 * Margin, cell.height() - 2 * Margin, 22.0}) / 22;
-        painter.fillPath(part.shape.translated(5 * thick, -3.5 * thick), tones.Colour(rim.Text()));
-        if (part.weld > 0) {
-            // Contour and edge of light end where the piece grows out of what it hangs on.
-            QRadialGradient hole(part.piece.joint, part.weld);
-            hole.setColorAt(0.75, Qt::black);
-            hole.setColorAt(1, Qt::transparent);
-            painter.setCompositionMode(QPainter::CompositionMode_DestinationOut);
-            painter.fillRect(cell, hole);
-            painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
-        }
-        painter.drawImage(cell.topLeft(), layer([&](QPainter& inner) {
-                              inner.fillPath(part.shape, tones.Fill(part.tone, span));
-                              inner.setCompositionMode(QPainter::CompositionMode_SourceAtop);
-                              for (const Mark& mark : part.marks)
-                                  inner.fillPath(mark.shape, tones.Fill(mark.tone, span));
-                              inner.fillRect(cell, QColor(40, 14, 26, int(255 * part.deep)));
-                          }));
-    });
-}
-
 QImage Cutout::Sheet(const Palette& tones) const {
     QImage image(sheet, QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
     QPainter painter(&image);
-    for (const Part& part : parts) painter.drawImage(part.place, Drawn(part, tones));
+    for (const Part& part : parts) painter.drawImage(part.place, part.look.Drawn(part.piece.cell, tones));
     return image;
 }
 
@@ -221,7 +200,8 @@ QImage Cutout::Still(const Palette& tones) const {
     painter.translate(-area.topLeft());
     painter.scale(scale, scale);
     painter.translate(-ground);
-    for (const Part& part : parts) painter.drawImage(part.piece.cell.topLeft(), Drawn(part, tones));
+    for (const Part& part : parts)
+        painter.drawImage(part.piece.cell.topLeft(), part.look.Drawn(part.piece.cell, tones));
     return image;
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 #include <QCborArray>
 #include <QImage>
-#include <QPainterPath>
 
 #include "engine/motion/Puppet.h"
 #include "tools/pictures/Glyphs.h"
+#include "tools/pictures/Ink.h"
 #include "tools/pictures/Palette.h"
 #include "tools/pictures/Value.h"
 
@@ -28,24 +28,17 @@ public:
     QImage Still(const Palette& tones) const;
 
 private:
-    struct Mark {
-        QPainterPath shape;
-        Value tone;
-    };
     struct Part {
         QString name, on, holds;
         Piece piece;
-        QPainterPath shape;
-        Value tone;
-        std::vector<Mark> marks;
-        double weld = 0, deep = 0;
+        Inked look;
         QPoint place;  ///< on the sheet
     };
     Part ReadPart(const QString& name, const Value& told) const;
     QPainterPath Shape(const Value& told) const;
     void LayOut();
+    void Join();
     int Find(const Part& who, const QString& name) const;
-    QImage Drawn(const Part& part, const Palette& tones) const;
 
     QPainterPath glyph;
     Value tone, rim;

@@ -66,6 +66,14 @@ QString Palette::Meaning(const QString& recipe) const {
     return meaning;
 }
 
+std::pair<QColor, QColor> Palette::Ends(const Value& fill) const {
+    if (fill.IsList()) return {Colour(fill.Items().front().Text()), Colour(fill.Items().back().Text())};
+    if (fill.IsMap()) return {Colour(fill.Fields().front().second.Text()), Colour(fill.Fields().back().second.Text())};
+    const auto gradient = gradients.find(fill.Text());
+    if (gradient != gradients.end()) return Ends(*gradient);
+    return {Colour(fill.Text()), Colour(fill.Text())};
+}
+
 QBrush Palette::Fill(const Value& fill, const QRectF& area, bool across) const {
     if (fill.IsText()) {
         const auto gradient = gradients.find(fill.Text());

@@ -4,6 +4,7 @@
 #include <QHash>
 #include <QRectF>
 #include <QString>
+#include <utility>
 
 #include "tools/pictures/Value.h"
 
@@ -26,6 +27,9 @@ public:
     /// How an area is filled: a colour; the name of a gradient; a list of colours from top to bottom; or a map from
     /// places (0 to 1) to colours. With `across` from left to right.
     QBrush Fill(const Value& fill, const QRectF& area, bool across = false) const;
+
+    /// The first and the last colour of a fill; both are the same where there is only one.
+    std::pair<QColor, QColor> Ends(const Value& fill) const;
 
     /// What the tones named in a recipe stand for: tells whether a picture must be drawn anew.
     QString Meaning(const QString& recipe) const;
