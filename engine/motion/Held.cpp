@@ -92,6 +92,8 @@ void Held::Place(int index, const Pose& pose, const Held* before) {
     else if (!shift.isNull())
         Reach(state, piece, Map(index, piece.tip) + shift, 1);
 
+    if (piece.bone == int(Bone::Weapon)) LiftPole(state, piece);
+
     const bool isLate = before && piece.loose > 0;
     if (piece.kind == Piece::Kind::Hanging) {
         state.turn = own.turn - base.turn;
@@ -171,12 +173,22 @@ void Held::Lie() {
     const int trunk = puppet.Find(Bone::Body);
     const double share = std::clamp((std::abs(double(base.turn)) - 30) / 45, 0.0, 1.0);
     if (trunk < 0 || share == 0) return;
-    constexpr double Contour = 16;  // round what is drawn
+    constexpr double Contour = 10;  // round what is drawn
     const QRectF cell = pieces[std::size_t(trunk)].cell.adjusted(Contour, Contour, -Contour, -Contour);
     double lowest = -1e9;
     for (const QPointF corner : {cell.topLeft(), cell.topRight(), cell.bottomLeft(), cell.bottomRight()})
         lowest = std::max(lowest, At(trunk, corner).y() + base.y * puppet.Size());
     base.y += float((lowest - Ground.y()) / puppet.Size() * share);
+}
+
+void Held::LiftPole(State& state, const Piece& piece) const {
+    const QPointF along = Unit(piece.tip - piece.joint), up = Turned(along, state.turn);
+    if (up.y() > -0.7 || std::abs(base.turn) > 30) return;
+    double below = 0;  // the hand
+    for (const QPointF corner : {piece.cell.bottomLeft(), piece.cell.bottomRight()})
+        below = std::max(below, -Dot(corner - piece.joint, along));
+    const double sunk = OnGround(state.joint - up * below).y() - Ground.y() - 8;
+    if (sunk > 0) state.joint += up * (sunk / puppet.Size() / -up.y());
 }
 
 void Held::LiftFoot(int index) {

@@ -35,6 +35,8 @@ private:
     static void Reach(State& state, const Piece& piece, QPointF tip, double most);
     /// Who has fallen lies on the ground, neither above nor in it.
     void Lie();
+    /// A pole that would sink into the ground stands on it, and slides through the hand.
+    void LiftPole(State& state, const Piece& piece) const;
     /// A foot that would sink into the ground stays on it, and the knee gives.
     void LiftFoot(int leg);
 

@@ -94,6 +94,19 @@ TEST(Puppet, LiesOnTheGroundWhenItHasFallen) {
     EXPECT_LT(held.At(Leg, foot).y(), 490);
 }
 
+TEST(Puppet, StandsAPoleOnTheGroundWhenItsBearerCrouches) {
+    QCborArray pikeman = soldier;
+    QCborMap pike = pikeman[Pike].toMap();
+    pike[QLatin1String("cell")] = QCborArray{310, 0, 40, 496};
+    pikeman[Pike] = pike;
+    const Puppet puppet(pikeman);
+    Pose crouching;
+    Of(crouching, Bone::Body).y = -60;
+    const Held held(puppet, crouching);
+    EXPECT_NEAR(held.At(Pike, {330, 496}).y(), 500, 10);
+    EXPECT_LT(Away(held.At(Second, grip), held.At(Pike, grip)), 1);
+}
+
 TEST(Puppet, RaisesAnArmBehindTheHead) {
     const Puppet puppet(soldier);
     const auto layerOf = [&](const Pose& pose, int piece) {
