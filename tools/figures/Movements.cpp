@@ -6,8 +6,11 @@
 #include <QStringList>
 
 #include "engine/motion/Pose.h"
+#include "tools/pictures/Value.h"
 
 namespace Tessaryn {
+
+const QStringList figureActions{"Idle", "SAttack", "LAttack", "Hit", "Dead", "Sing", "Skill"};
 
 namespace {
 
@@ -62,28 +65,33 @@ QCborMap ReadAction(const QString& file, const YAML::Node& action) {
     return {{"frames", frames}, {"rate", 20}, {"keys", keys}};
 }
 
+QCborMap ReadStyle(const QString& file, const YAML::Node& name, const YAML::Node& style, const QCborMap& above) {
+    QCborMap moves;
+    if (const YAML::Node like = style["like"]) {
+        moves = above.value(Text(like)).toMap();
+        if (moves.isEmpty()) Refuse(file, like, "there is no style \"" + Text(like) + "\" above");
+    }
+    for (const auto& entry : style) {
+        const QString action = Text(entry.first);
+        if (action == "like") continue;
+        if (!figureActions.contains(action)) Refuse(file, entry.first, "there is no action \"" + action + "\"");
+        moves[action] = ReadAction(file, entry.second);
+    }
+    for (const QString& action : figureActions)
+        if (!moves.contains(action)) Refuse(file, name, "\"" + action + "\" is missing");
+    return moves;
+}
+
 }  // namespace
 
-const QStringList figureActions{"Idle", "SAttack", "LAttack", "Hit", "Dead", "Sing", "Skill"};
-
-QCborMap ReadStyles(const QString& file) {
+QCborMap ReadStyles(const QString& folder) {
     QCborMap styles;
-    const YAML::Node all = YAML::LoadFile(file.toStdString());
-    for (const auto& style : all) {
-        QCborMap moves;
-        if (const YAML::Node like = style.second["like"]) {
-            moves = styles.value(Text(like)).toMap();
-            if (moves.isEmpty()) Refuse(file, like, "there is no style \"" + Text(like) + "\" above");
+    for (const QString& file : Painting::Value::Files(folder, "movements")) {
+        for (const auto& style : YAML::LoadFile(file.toStdString())) {
+            const QString name = Text(style.first);
+            if (styles.contains(name)) Refuse(file, style.first, "there is another style \"" + name + "\"");
+            styles[name] = ReadStyle(file, style.first, style.second, styles);
         }
-        for (const auto& action : style.second) {
-            const QString name = Text(action.first);
-            if (name == "like") continue;
-            if (!figureActions.contains(name)) Refuse(file, action.first, "there is no action \"" + name + "\"");
-            moves[name] = ReadAction(file, action.second);
-        }
-        for (const QString& action : figureActions)
-            if (!moves.contains(action)) Refuse(file, style.first, "\"" + action + "\" is missing");
-        styles[Text(style.first)] = moves;
     }
     return styles;
 }

@@ -75,7 +75,7 @@ std::vector<Name> Expanded(const QString& pattern, const Value& chosen = Value(s
 }  // namespace
 
 RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const Glyphs& glyphs,
-                       const QString& figuresFile)
+                       const QString& figuresFolder)
     : glyphs(glyphs), palette(coloursFile) {
     std::vector<Value> files;
     for (const QString& file : QDir(folder).entryList({"*.yaml"}, QDir::Files, QDir::Name))
@@ -91,8 +91,8 @@ RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const 
     for (const Value& file : files) {
         for (const auto& [atlas, entry] : file["atlases"].Fields()) AddAtlas(atlas, entry);
     }
-    if (!figuresFile.isEmpty()) {
-        const Value figures = Value::ReadFile(figuresFile);
+    if (!figuresFolder.isEmpty()) {
+        const Value figures = Value::ReadFiles(figuresFolder, "figures");
         for (const auto& [name, figure] : figures.Fields()) {
             if (figure["pieces"]) AddCutout(name, figure);
         }

@@ -22,7 +22,7 @@ public:
     /// Figures that are cut into pieces come from a file of their own. Throws a Fault that names the picture that is
     /// written wrongly.
     RecipeBook(const QString& folder, const QString& coloursFile, const Glyphs& glyphs,
-               const QString& figuresFile = {});
+               const QString& figuresFolder = {});
 
     const std::vector<Recipe>& Pictures() const { return pictures; }
     const Palette& Tones() const { return palette; }

@@ -2,6 +2,8 @@
 
 #include <yaml-cpp/yaml.h>
 
+#include <QDir>
+
 #include "engine/kernel/Log.h"
 
 namespace Tessaryn::Painting {
@@ -44,6 +46,25 @@ Value Value::ReadFile(const QString& file) {
     } catch (const YAML::Exception& error) {
         throw Fault(QString("%1:%2: %3").arg(file).arg(error.mark.line + 1).arg(QString::fromStdString(error.msg)));
     }
+}
+
+QStringList Value::Files(const QString& folder, const QString& name) {
+    QStringList files{folder + u'/' + name + ".yaml"};
+    for (const QString& more : QDir(folder).entryList({name + "-*.yaml"}, QDir::Files, QDir::Name))
+        files += folder + u'/' + more;
+    return files;
+}
+
+Value Value::ReadFiles(const QString& folder, const QString& name) {
+    Value all(std::vector<Field>{});
+    for (const QString& file : Files(folder, name)) {
+        const Value part = ReadFile(file);
+        for (const auto& [entry, value] : part.Fields()) {
+            if (all[entry]) throw Fault(file + ": there is another " + entry);
+            all.Set(entry, value);
+        }
+    }
+    return all;
 }
 
 double Value::Number() const {

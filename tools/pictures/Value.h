@@ -1,5 +1,6 @@
 #pragma once
 #include <QString>
+#include <QStringList>
 #include <utility>
 #include <vector>
 
@@ -18,6 +19,10 @@ public:
 
     /// Throws a Fault that names file and line.
     static Value ReadFile(const QString& file);
+    /// All that stands in `name`.yaml and its continuations, `name`-….yaml. Throws a Fault for what stands there twice.
+    static Value ReadFiles(const QString& folder, const QString& name);
+    /// Their paths, the first file before its continuations.
+    static QStringList Files(const QString& folder, const QString& name);
 
     explicit operator bool() const { return kind != Kind::None; }
     bool IsText() const { return kind == Kind::Text; }

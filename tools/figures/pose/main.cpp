@@ -2,8 +2,8 @@
 //
 //     pose FOLDER OUT.cbor ASSETS.txt FILE ICONS.json
 //
-// FOLDER holds figures.yaml, movements.yaml and effects.yaml. ASSETS.txt lists a clip for each figure and action and
-// for each effect, all in FILE. Errors name file, line and what is wrong.
+// FOLDER holds figures.yaml and movements.yaml with their continuations, and effects.yaml. ASSETS.txt lists a clip for
+// each figure and action and for each effect, all in FILE. Errors tell where and what is wrong.
 
 #include <yaml-cpp/yaml.h>
 
@@ -14,10 +14,12 @@
 #include <QSet>
 #include <iostream>
 
+#include "engine/kernel/Log.h"
 #include "tools/figures/Movements.h"
 #include "tools/pictures/Cutout.h"
 
 using namespace Tessaryn;
+using Painting::Value;
 
 namespace {
 
@@ -32,38 +34,39 @@ QString Text(const YAML::Node& node) {
     return QString::fromStdString(node.as<std::string>());
 }
 
-QCborArray ReadBones(const char* file, const YAML::Node& figure, const YAML::Node& defaults) {
+QCborArray ReadBones(const Value& figure, const Value& defaults) {
     QCborArray bones;
     for (const QString& bone : bentBones) {
-        const YAML::Node own = figure[bone.toStdString()];
-        const YAML::Node place = own ? own : defaults[bone.toStdString()];
-        if (!place || place.size() != 4) Refuse(file, figure, "\"" + bone + "\" needs two points");
-        bones.append(
-            QCborArray{place[0].as<double>(), place[1].as<double>(), place[2].as<double>(), place[3].as<double>()});
+        const std::vector<double> place = (figure[bone] ? figure[bone] : defaults[bone]).Numbers();
+        if (place.size() != 4) throw Fault("\"" + bone + "\" needs two points");
+        bones.append(QCborArray{place[0], place[1], place[2], place[3]});
     }
     return bones;
 }
 
-QCborMap ReadFigures(const char* file, const QCborMap& styles, const char* icons) {
+QCborMap ReadFigure(const QString& name, const Value& figure, const Value& defaults, const Painting::Glyphs& glyphs) {
+    if (!figure["pieces"])
+        return {{"sprite", "Figure.spriteatlas[" + name + "]"}, {"bones", ReadBones(figure, defaults)}};
+    return {{"sprite", "FigurePieces.spriteatlas[" + name + "]"},
+            {"size", figure["size"].Number(1)},
+            {"pieces", Painting::Cutout(figure, glyphs).Pieces()}};
+}
+
+QCborMap ReadFigures(const QString& folder, const QCborMap& styles, const char* icons) {
     const Painting::Glyphs glyphs{QString(icons)};
-    const Painting::Value drawn = Painting::Value::ReadFile(file);
+    const Value all = Value::ReadFiles(folder, "figures");
     QCborMap figures;
-    const YAML::Node all = YAML::LoadFile(file);
-    for (const auto& entry : all) {
-        const QString name = Text(entry.first);
-        if (name == "defaults") continue;
-        const YAML::Node& figure = entry.second;
-        const QString style = figure["moves"] ? Text(figure["moves"]) : QString();
-        if (!styles.contains(style)) Refuse(file, figure, "there is no style \"" + style + "\"");
-        if (figure["pieces"])
-            figures[name] = QCborMap{{"sprite", "FigurePieces.spriteatlas[" + name + "]"},
-                                     {"style", style},
-                                     {"size", drawn[name]["size"].Number(1)},
-                                     {"pieces", Painting::Cutout(drawn[name], glyphs).Pieces()}};
-        else
-            figures[name] = QCborMap{{"sprite", "Figure.spriteatlas[" + name + "]"},
-                                     {"style", style},
-                                     {"bones", ReadBones(file, figure, all["defaults"])}};
+    for (const auto& [name, figure] : all.Fields()) {
+        if (name == u"defaults") continue;
+        try {
+            const QString style = figure["moves"].Text();
+            if (!styles.contains(style)) throw Fault("there is no style \"" + style + "\"");
+            QCborMap written = ReadFigure(name, figure, all["defaults"], glyphs);
+            written[QLatin1String("style")] = style;
+            figures[name] = written;
+        } catch (const Fault& fault) {
+            throw Fault(name + ": " + fault.what());
+        }
     }
     return figures;
 }
@@ -127,10 +130,9 @@ void Write(const char* file, const QByteArray& content) {
 
 int main(int count, char** words) try {
     if (count != 6) throw std::runtime_error("pose FOLDER OUT.cbor ASSETS.txt FILE ICONS.json");
-    const std::string folder = words[1];
-    const QCborMap styles = ReadStyles(QString::fromStdString(folder) + "/movements.yaml");
-    const QCborMap figures = ReadFigures((folder + "/figures.yaml").c_str(), styles, words[5]);
-    const QCborMap effects = ReadEffects((folder + "/effects.yaml").c_str());
+    const QString folder = words[1];
+    const QCborMap styles = ReadStyles(folder), figures = ReadFigures(folder, styles, words[5]);
+    const QCborMap effects = ReadEffects((folder + "/effects.yaml").toUtf8().constData());
     Write(words[2], QCborValue(QCborMap{{"styles", styles}, {"figures", figures}, {"effects", effects}}).toCbor());
 
     // The clock of skill presentations shows nothing; it only counts.

@@ -90,12 +90,12 @@ QImage Drawn(const QStringList& words) {
     const Glyphs glyphs(sources + "/node_modules/@iconify-json/game-icons/icons.json");
     Palette tones(sources + "/look/Colours.qml");
     tones.Add(Value::ReadFile(sources + "/content/pictures/tones.yaml")["tones"]);
-    const Value figure = Value::ReadFile(sources + "/content/figures/figures.yaml")[name];
+    const Value figure = Value::ReadFiles(sources + "/content/figures", "figures")[name];
     if (!figure["pieces"]) throw Fault(name + " is not cut into pieces");
     const Puppeteer puppeteer(figure, glyphs, tones);
     if (words.size() == 4) return AtRest(puppeteer);
 
-    const QCborMap styles = ReadStyles(sources + "/content/figures/movements.yaml");
+    const QCborMap styles = ReadStyles(sources + "/content/figures");
     const QCborMap style = styles.value(figure["moves"].Text()).toMap();
     std::vector<Row> rows;
     for (const QString& word : words.mid(4)) rows.push_back(ReadRow(style, word));

@@ -53,8 +53,7 @@ int Run(const QStringList& words) {
     const QString sources = words[1];
     const QString icons = sources + "/node_modules/@iconify-json/game-icons/icons.json";
     const Glyphs glyphs(icons);
-    RecipeBook book(sources + "/content/pictures", sources + "/look/Colours.qml", glyphs,
-                    sources + "/content/figures/figures.yaml");
+    RecipeBook book(sources + "/content/pictures", sources + "/look/Colours.qml", glyphs, sources + "/content/figures");
     AddSignsOfScreens(book, sources);
 
     if (words[2] == u"--sheet") {
