@@ -6,8 +6,6 @@
 #include <algorithm>
 
 #include "engine/canvas/Canvas.h"
-#include "engine/motion/BentPicture.h"
-#include "engine/motion/Puppet.h"
 
 namespace Tessaryn {
 
@@ -43,7 +41,7 @@ void FigureView::Show(const Clip& clip, double frame) {
     path.clear();
     if (pose.trail > 0.01F) {
         if (!streak) streak = Canvas::Current().Art().Get(QStringLiteral("Effect.spriteatlas[streak]"));
-        for (int i = 0; i <= StreakSteps; ++i) path.push_back(figure->body->Edge(poses.At(frame - i * StreakStep)));
+        for (int i = 0; i <= StreakSteps; ++i) path.push_back(figure->body.Edge(poses.At(frame - i * StreakStep)));
     }
     shown = true;
     Redraw();
@@ -85,8 +83,8 @@ void FigureView::Redraw() {
 
 // The figure's box is as wide as it is high and stands in the middle of the lower edge.
 QPointF FigureView::Placed(QPointF at) const {
-    const double scale = height() / FigureBody::Box;
-    const double x = (at.x() - FigureBody::Box / 2) * scale * (mirrored ? -1 : 1);
+    const double scale = height() / Puppet::Box;
+    const double x = (at.x() - Puppet::Box / 2) * scale * (mirrored ? -1 : 1);
     return {width() * 1.5 + x, height() + at.y() * scale};
 }
 
@@ -116,7 +114,7 @@ std::vector<SpriteNode::Corner> FigureView::Body() const {
     const float light = brightness * (1 + 0.9F * pose.flash);
     const float colour = saturation * (1 - 0.45F * pose.flash);
     std::vector<SpriteNode::Corner> corners;
-    for (const FigureBody::Corner& corner : figure->body->Triangles(pose, before)) {
+    for (const Puppet::Corner& corner : figure->body.Triangles(pose, before)) {
         const QPointF at = Placed(corner.at);
         corners.push_back({float(at.x()), float(at.y()), corner.u, corner.v, tint, colour, light});
     }
@@ -147,12 +145,10 @@ std::vector<ClipRef> ReadFigures(const QCborMap& all) {
     const QCborMap styles = all.value(QLatin1String("styles")).toMap();
     for (const auto& [name, value] : all.value(QLatin1String("figures")).toMap()) {
         const QCborMap written = value.toMap();
-        auto figure = std::make_shared<Figure>();
-        figure->sprite = written.value(QLatin1String("sprite")).toString();
-        if (const QCborArray pieces = written.value(QLatin1String("pieces")).toArray(); !pieces.isEmpty())
-            figure->body = std::make_unique<Puppet>(pieces, written.value(QLatin1String("size")).toDouble(1));
-        else
-            figure->body = std::make_unique<BentPicture>(written.value(QLatin1String("bones")).toArray());
+        const Puppet body(written.value(QLatin1String("pieces")).toArray(),
+                          written.value(QLatin1String("size")).toDouble(1));
+        const auto figure =
+            std::make_shared<const Figure>(Figure{written.value(QLatin1String("sprite")).toString(), body});
         for (const auto& [action, movement] : styles.value(written.value(QLatin1String("style"))).toMap()) {
             const QCborMap moves = movement.toMap();
             clips.push_back(std::make_shared<PoseClip>(name.toString() + QLatin1Char('_') + action.toString(), figure,

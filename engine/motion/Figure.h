@@ -4,8 +4,8 @@
 
 #include "engine/canvas/SpriteNode.h"
 #include "engine/motion/Clip.h"
-#include "engine/motion/FigureBody.h"
 #include "engine/motion/Keys.h"
+#include "engine/motion/Puppet.h"
 
 class QCborMap;
 
@@ -13,7 +13,7 @@ namespace Tessaryn {
 
 struct Figure {
     QString sprite;
-    std::unique_ptr<const FigureBody> body;
+    Puppet body;
 };
 
 /// A clip whose frames are poses. Many figures share the movements of their kind; a wolf, a spectre and a giant don't.

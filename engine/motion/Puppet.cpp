@@ -84,7 +84,7 @@ std::vector<int> Puppet::Layers(const Pose& pose) const {
     return layers;
 }
 
-std::vector<FigureBody::Corner> Puppet::Triangles(const Pose& pose, const Pose& before) const {
+std::vector<Puppet::Corner> Puppet::Triangles(const Pose& pose, const Pose& before) const {
     const Held earlier(*this, before), held(*this, pose, &earlier);
     std::vector<Corner> corners, points;
     for (const int i : Layers(pose)) {
@@ -101,7 +101,12 @@ std::vector<FigureBody::Corner> Puppet::Triangles(const Pose& pose, const Pose& 
                                   float(piece.picture.y() + piece.picture.height() * y)});
             }
         }
-        AddMesh(corners, points, columns, rows);
+        for (int row = 0; row < rows; ++row) {
+            for (int column = 0; column < columns; ++column) {
+                const auto a = std::size_t(row * (columns + 1) + column), b = a + std::size_t(columns) + 1;
+                for (const std::size_t corner : {a, a + 1, b, b, a + 1, b + 1}) corners.push_back(points[corner]);
+            }
+        }
     }
     return corners;
 }

@@ -2,7 +2,7 @@
 #include <QRectF>
 #include <vector>
 
-#include "engine/motion/FigureBody.h"
+#include "engine/motion/Pose.h"
 
 class QCborArray;
 
@@ -29,14 +29,25 @@ struct Piece {
     QRectF picture;    ///< the same on the sprite, from 0 to 1
 };
 
-/// A figure cut into pieces, which are drawn side by side on its sprite.
-class Puppet : public FigureBody {
+/// A figure cut into pieces, which are drawn side by side on its sprite. The measure is a box of 512 whose ground lies
+/// at its foot.
+class Puppet {
 public:
+    static constexpr double Box = 512;
+
+    struct Corner {
+        QPointF at;
+        float u, v;  ///< on the sprite, from 0 to 1
+    };
+
     /// Pieces from back to front, as the build writes them. `size` is 1 but for those who stand taller than others.
     explicit Puppet(const QCborArray& written, double size = 1);
 
-    std::vector<Corner> Triangles(const Pose& pose, const Pose& before) const override;
-    std::pair<QPointF, QPointF> Edge(const Pose& pose) const override;
+    /// Three corners for each triangle, back to front. `before` is the pose of a moment ago: what is loose is still
+    /// there.
+    std::vector<Corner> Triangles(const Pose& pose, const Pose& before) const;
+    /// What strikes: from its middle to its tip.
+    std::pair<QPointF, QPointF> Edge(const Pose& pose) const;
 
     double Size() const { return size; }
     const std::vector<Piece>& Pieces() const { return pieces; }

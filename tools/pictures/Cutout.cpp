@@ -15,7 +15,7 @@ namespace {
 constexpr int Margin = 8;        // round a piece, for its contour
 constexpr int SheetWidth = 720;  // of a sheet with many pieces
 constexpr int Room = 32;         // round the box of a still
-constexpr double Box = FigureBody::Box;
+constexpr double Box = Puppet::Box;
 
 int BoneOf(const QString& name) {
     const auto bone = std::find(BoneNames.begin(), BoneNames.end(), name);

@@ -93,9 +93,7 @@ RecipeBook::RecipeBook(const QString& folder, const QString& coloursFile, const 
     }
     if (!figuresFolder.isEmpty()) {
         const Value figures = Value::ReadFiles(figuresFolder, "figures");
-        for (const auto& [name, figure] : figures.Fields()) {
-            if (figure["pieces"]) AddCutout(name, figure);
-        }
+        for (const auto& [name, figure] : figures.Fields()) AddCutout(name, figure);
     }
     for (const Value& file : files) {
         for (const auto& [atlas, entry] : file["atlases"].Fields()) {

@@ -19,7 +19,7 @@ struct Recipe {
 /// All recipe files of a folder. `content/pictures/README.md` tells how a recipe is written.
 class RecipeBook {
 public:
-    /// Figures that are cut into pieces come from a file of their own. Throws a Fault that names the picture that is
+    /// Figures come from a folder of their own. Throws a Fault that names the picture that is
     /// written wrongly.
     RecipeBook(const QString& folder, const QString& coloursFile, const Glyphs& glyphs,
                const QString& figuresFolder = {});

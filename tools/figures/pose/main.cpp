@@ -23,9 +23,6 @@ using Painting::Value;
 
 namespace {
 
-/// Of a figure that is one picture and bends.
-const QStringList bentBones{"base", "body", "head", "hand", "off"};
-
 [[noreturn]] void Refuse(const char* file, const YAML::Node& where, const QString& what) {
     throw std::runtime_error(QString("%1:%2: %3").arg(file).arg(where.Mark().line + 1).arg(what).toStdString());
 }
@@ -34,36 +31,18 @@ QString Text(const YAML::Node& node) {
     return QString::fromStdString(node.as<std::string>());
 }
 
-QCborArray ReadBones(const Value& figure, const Value& defaults) {
-    QCborArray bones;
-    for (const QString& bone : bentBones) {
-        const std::vector<double> place = (figure[bone] ? figure[bone] : defaults[bone]).Numbers();
-        if (place.size() != 4) throw Fault("\"" + bone + "\" needs two points");
-        bones.append(QCborArray{place[0], place[1], place[2], place[3]});
-    }
-    return bones;
-}
-
-QCborMap ReadFigure(const QString& name, const Value& figure, const Value& defaults, const Painting::Glyphs& glyphs) {
-    if (!figure["pieces"])
-        return {{"sprite", "Figure.spriteatlas[" + name + "]"}, {"bones", ReadBones(figure, defaults)}};
-    return {{"sprite", "FigurePieces.spriteatlas[" + name + "]"},
-            {"size", figure["size"].Number(1)},
-            {"pieces", Painting::Cutout(figure, glyphs).Pieces()}};
-}
-
 QCborMap ReadFigures(const QString& folder, const QCborMap& styles, const char* icons) {
     const Painting::Glyphs glyphs{QString(icons)};
-    const Value all = Value::ReadFiles(folder, "figures");
     QCborMap figures;
+    const Value all = Value::ReadFiles(folder, "figures");
     for (const auto& [name, figure] : all.Fields()) {
-        if (name == u"defaults") continue;
         try {
             const QString style = figure["moves"].Text();
             if (!styles.contains(style)) throw Fault("there is no style \"" + style + "\"");
-            QCborMap written = ReadFigure(name, figure, all["defaults"], glyphs);
-            written[QLatin1String("style")] = style;
-            figures[name] = written;
+            figures[name] = QCborMap{{"sprite", "FigurePieces.spriteatlas[" + name + "]"},
+                                     {"style", style},
+                                     {"size", figure["size"].Number(1)},
+                                     {"pieces", Painting::Cutout(figure, glyphs).Pieces()}};
         } catch (const Fault& fault) {
             throw Fault(name + ": " + fault.what());
         }

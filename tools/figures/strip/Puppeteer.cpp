@@ -7,7 +7,7 @@ namespace Tessaryn {
 
 namespace {
 
-using Corner = FigureBody::Corner;
+using Corner = Puppet::Corner;
 
 constexpr int Fine = 2;  // drawn larger, then made small
 

@@ -32,7 +32,7 @@ public:
 
 private:
     void Draw(QPainter& painter, QRect where, double scale, const Pose& pose, const Pose& before,
-              const std::vector<FigureBody::Corner>& streak) const;
+              const std::vector<Puppet::Corner>& streak) const;
 
     Painting::Cutout cutout;
     QImage sheet;
