@@ -136,7 +136,7 @@ void AddLimb(QPainterPath& path, QPointF from, double direction, double length, 
     AddPolygon(path, left + QPolygonF(right.rbegin(), right.rend()));
 }
 
-/// A tall bare stem that leaves the picture at the top, with roots and broken limbs.
+/// A tall bare stem with roots and broken limbs. Most leave the picture at the top.
 void AddStem(QPainterPath& path, QPointF foot, double height, Chance& chance) {
     const double half = height * chance.Between(0.02, 0.034), lean = chance.Between(-0.03, 0.03) * height;
     const double seed = chance.Between(1, 99);
@@ -151,6 +151,7 @@ void AddStem(QPainterPath& path, QPointF foot, double height, Chance& chance) {
         left << QPointF(middleAt(up) - width - SmoothNoise(up * 30, seed + 3) * half * 0.14, y);
         right << QPointF(middleAt(up) + width + SmoothNoise(up * 30, seed + 7) * half * 0.14, y);
     }
+    left << QPointF(middleAt(1) + half * 0.2, foot.y() - height - half * 2.6);  // where it broke off
     AddPolygon(path, left + QPolygonF(right.rbegin(), right.rend()));
     for (int i = 0; i < 9; ++i) {
         const double up = chance.Between(0.34, 0.98), side = i % 2 ? 1 : -1;
@@ -177,6 +178,46 @@ void AddTuft(QPainterPath& path, QPointF foot, double height, Chance& chance) {
     }
 }
 
+/// A stalk of barley whose ear nods and holds its awns into the wind.
+void AddBarley(QPainterPath& path, QPointF foot, double height, Chance& chance) {
+    const double half = std::max(0.7, height * 0.007), lean = chance.Between(0.02, 0.14) * height;
+    const QPointF neck(foot.x() + lean, foot.y() - height * 0.76);
+    AddPolygon(path, QPolygonF({{foot.x() - half, foot.y() + 4}, neck, {foot.x() + half, foot.y() + 4}}));
+    const double way = chance.Between(0.3, 0.8);
+    const QPointF along(std::sin(way), -std::cos(way)), side(-along.y(), along.x());
+    constexpr int Grains = 6;
+    for (int i = 0; i < Grains; ++i) {
+        const QPointF at = neck + along * (height * 0.026 * i);
+        for (const double turn : {-1.0, 1.0}) {
+            const QPointF tip = at + (along + side * turn * 0.16) * (height * chance.Between(0.1, 0.15));
+            AddPolygon(path, QPolygonF({at - along * height * 0.02, at + side * turn * height * 0.018, tip}));
+        }
+    }
+}
+
+/// A cane that rises, bows over by its own weight and is full of thorns.
+void AddBramble(QPainterPath& path, QPointF foot, double height, Chance& chance) {
+    constexpr int Steps = 16;
+    const double side = chance() < 0.5 ? -1 : 1, bow = side * chance.Between(1.2, 2.6), thick = height * 0.036;
+    double way = side * chance.Between(-0.5, 0.2);
+    QPointF at = foot + QPointF(0, height * 0.06);
+    QPolygonF left, right;
+    for (int i = 0; i <= Steps; ++i) {
+        const double along = double(i) / Steps, half = thick * (1 - along * 0.85) / 2;
+        const QPointF forward(std::sin(way), -std::cos(way)), across(std::cos(way), std::sin(way));
+        left << at - across * half;
+        right << at + across * half;
+        const double turn = i % 2 ? 1 : -1, thorn = thick * chance.Between(0.9, 1.5) * (1 - along * 0.5);
+        if (i > 1 && i < Steps) {
+            AddPolygon(path, QPolygonF({at - forward * half * 1.4, at + across * turn * (half + thorn) - forward * half,
+                                        at + forward * half * 1.4}));
+        }
+        at += forward * (height * 1.5 / Steps);
+        way += bow * along * 2 / Steps + chance.Between(-0.12, 0.12);
+    }
+    AddPolygon(path, left + QPolygonF(right.rbegin(), right.rend()));
+}
+
 void AddStone(QPainterPath& path, QPointF foot, double height, Chance& chance) {
     QPolygonF stone;
     constexpr int Corners = 9;
@@ -192,8 +233,9 @@ void AddStone(QPainterPath& path, QPointF foot, double height, Chance& chance) {
 /// `gap`.
 QPainterPath Growth(const Value& layer) {
     using Adder = void (*)(QPainterPath&, QPointF, double, Chance&);
-    static const std::pair<const char*, Adder> kinds[] = {{"pine", AddPine}, {"oak", AddOak},   {"stem", AddStem},
-                                                          {"reed", AddReed}, {"tuft", AddTuft}, {"stone", AddStone}};
+    static const std::pair<const char*, Adder> kinds[] = {
+        {"pine", AddPine}, {"oak", AddOak},       {"stem", AddStem},       {"reed", AddReed},
+        {"tuft", AddTuft}, {"barley", AddBarley}, {"bramble", AddBramble}, {"stone", AddStone}};
     const QString kind = layer["grow"].Text();
     const auto found = std::find_if(std::begin(kinds), std::end(kinds),
                                     [&](const auto& entry) { return kind == QLatin1String(entry.first); });
@@ -243,7 +285,8 @@ QPainterPath Masonry(const Value& layer) {
         for (double x = area.at(0) - chance() * wide; x < area.at(0) + area.at(2); x += wide) {
             if (chance() < sparse) continue;
             const double width = wide * chance.Between(0.7, 0.94);
-            path.addRoundedRect(QRectF(x, y + high * 0.08, width, high * 0.84), high * 0.2, high * 0.2);
+            const double round = std::min(width, high) * 0.2;
+            path.addRoundedRect(QRectF(x, y + high * 0.08, width, high * 0.84), round, round);
         }
     }
     return path;
