@@ -7,8 +7,9 @@ Rectangle {
     id: page
 
     property var moments: ({ Idle: 0.4, SAttack: 0.5, LAttack: 0.6, Hit: 0.25, Dead: 0.5, Sing: 0.5, Skill: 0.58 })
-    readonly property int rows: Math.ceil(figures.length / 2)
-    readonly property real cell: Math.min(124, (height - 40) / rows)
+    readonly property int columns: 5
+    readonly property int rows: Math.ceil(figures.length / columns)
+    readonly property real cell: (height - 20) / rows
 
     width: 1920
     height: 1080
@@ -22,18 +23,17 @@ Rectangle {
             id: line
             required property string modelData
             required property int index
-            x: 20 + Math.floor(index / page.rows) * 950
-            y: 20 + index % page.rows * page.cell
-            Label { width: 150; height: page.cell; verticalAlignment: Text.AlignVCenter; text: line.modelData; font: Type.small }
+            x: 10 + Math.floor(index / page.rows) * page.width / page.columns
+            y: 10 + index % page.rows * page.cell
             Repeater {
                 model: Object.keys(page.moments)
                 Item {
                     required property string modelData
-                    width: 108
+                    width: page.cell - 2
                     height: page.cell
                     ClipFrame {
                         anchors.centerIn: parent
-                        width: page.cell * 0.86
+                        width: page.cell * 0.92
                         height: width
                         clip: `${line.modelData}_${parent.modelData}.asset`
                         frame: page.moments[parent.modelData] * 20

@@ -28,17 +28,17 @@ void ReadScene(benchmark::State& state, const QStringList& beginnings) {
 void BattlePictures(benchmark::State& state) {
     ReadScene(state, {"Scenery.spriteatlas[forest",
                       // eight figures
-                      "FigurePieces.", "Figure.spriteatlas[Minotaur",
+                      "FigurePieces.spriteatlas[M", "FigurePieces.spriteatlas[Sw",
                       // six cards and what the piles may bring
-                      "Card.spriteatlas[Cardbattle", "CardScene.spriteatlas[S", "CardScene.spriteatlas[B", "BuffIcon.",
-                      "Buff.spriteatlas[s", "PublicIcon.", "Effect.", "Imgs.spriteatlas[Newbattle"});
+                      "Card.spriteatlas[Cardbattle", "CardScene.spriteatlas[Sh", "CardScene.spriteatlas[Be",
+                      "BuffIcon.", "Buff.spriteatlas[s", "PublicIcon.", "Effect.", "Imgs.spriteatlas[Newbattle"});
 }
 void MapPictures(benchmark::State& state) {
     ReadScene(state, {"Chart.", "Map.", "Place.spriteatlas[m", "Place.spriteatlas[s", "RoleIcon.spriteatlas[S",
                       "RelicIcon.spriteatlas[l"});
 }
 void CampPictures(benchmark::State& state) {
-    ReadScene(state, {"Scenery.spriteatlas[forest", "Camp.", "Speaker.spriteatlas[T"});
+    ReadScene(state, {"Scenery.spriteatlas[forest", "Camp.", "Speaker.spriteatlas[Tr"});
 }
 
 BENCHMARK(BattlePictures)->Arg(1)->Arg(2)->Unit(benchmark::kMillisecond);
