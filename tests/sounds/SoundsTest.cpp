@@ -33,7 +33,7 @@ TEST(Music, IsLongEquallyLoudAndRepeatsWithoutASeam) {
         softest = std::min(softest, loudness);
         loudest = std::max(loudest, loudness);
         EXPECT_LT(piece.Peak(), 0.95);
-        EXPECT_GE(double(piece.loopLength) / piece.rate, 90);
+        EXPECT_GE(double(piece.loopLength) / piece.rate, 120);
 
         // The player of the file jumps from the end of the loop to its start. There the wave must go on as it does
         // everywhere else: as high, as steep, and without a step that the bars around it don't have.
