@@ -82,6 +82,8 @@ TEST(Rules, NameWhatBreaksThem) {
          "Role: {Gazer: {like: WarWolf, acts: {Gaze: 1}}}\nEnemyGroup: {Eyes: {enemies: Gazer}}",
          "would stun the main role, who plays on all the same (C54)"},
         {"HolyRelic: {Bell: {TreeName: FerryBell.asset}}", "HolyRelic Bell: needs a tree of its own (C55)"},
+        {"HolyRelic: {Bell: {like: FerryBell}}\nSkill: {Bell: {like: BorderThrust}}",
+         "Skill Bell: Bell has a tree already, at battle/relics.yaml:"},
         {"HolyRelic: {Bell: {like: NewStar, uses: 3}}", "each run takes 2 uses, so they are a multiple of that (C56)"},
         {"HolyRelic: {Bell: {like: Milestone, does: [{DrawCardAction: {Number: 1}}]}}",
          "so it only sets CuringCorrection and GoldCorrection (C57)"},

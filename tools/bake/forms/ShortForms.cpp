@@ -24,6 +24,10 @@ Written ShortForms::AddTree(const QString& name, const Written& tree) {
 }
 
 Written ShortForms::AddTree(const QString& name, const YAML::Node& tree, const Place& place) {
+    for (const WrittenTree& other : trees)
+        if (other.name == name)
+            throw Mistake{place, QStringLiteral("%1 has a tree already, at %2: another key gives it a name of its own")
+                                     .arg(name, other.place.Text())};
     trees.push_back({name, tree, place});
     return {name + QStringLiteral(".asset"), place};
 }
