@@ -11,7 +11,8 @@ void ShortForms::WriteOut(const QString& table, const QString& key, Written& row
         {"Buff", WriteOutBuff},           {"Effect", WriteOutEffect},
         {"Role", WriteOutRole},           {"RoleGrow", WriteOutRoleGrow},
         {"BasicRole", WriteOutBasicRole}, {"HolyRelic", WriteOutRelic},
-        {"Talent", WriteOutTalent},
+        {"Talent", WriteOutTalent},       {"Map", WriteOutMap},
+        {"Quest", WriteOutQuest},         {"StageConfig", WriteOutStageConfig},
     };
     if (const Form form = forms.value(table)) form(row, key, *this);
 }

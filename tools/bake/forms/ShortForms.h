@@ -42,5 +42,8 @@ void WriteOutRoleGrow(Written& row, const QString& key, ShortForms& forms);
 void WriteOutBasicRole(Written& row, const QString& key, ShortForms& forms);
 void WriteOutRelic(Written& row, const QString& key, ShortForms& forms);
 void WriteOutTalent(Written& row, const QString& key, ShortForms& forms);
+void WriteOutMap(Written& row, const QString& key, ShortForms& forms);
+void WriteOutQuest(Written& row, const QString& key, ShortForms& forms);
+void WriteOutStageConfig(Written& row, const QString& key, ShortForms& forms);
 
 }  // namespace Tessaryn::Oathvane::Baking

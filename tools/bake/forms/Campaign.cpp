@@ -1,0 +1,55 @@
+#include <QRegularExpression>
+
+#include "tools/bake/forms/ShortForms.h"
+
+namespace Tessaryn::Oathvane::Baking {
+namespace {
+
+/// The pool of a day is made of the quests that name it.
+QString PoolOf(int day) {
+    return QStringLiteral("day %1").arg(day);
+}
+
+}  // namespace
+
+/// `stands` is the spot on the chart, in its own points; `picture` the building there, large and small.
+void WriteOutMap(Written& row, const QString&, ShortForms&) {
+    if (const Written picture = row.Take(u"picture"); picture.IsWord())
+        for (const auto& [field, atlas] :
+             {std::pair{"Res", "Place"}, {"TinyImage", "PlaceView"}, {"ShadowImg", "PlaceLight"}})
+            row.Set(field,
+                    picture.Says(QStringLiteral("%1.spriteatlas[%2]").arg(QLatin1String(atlas), picture.Word())));
+
+    const Written stands = row.Take(u"stands");
+    if (stands.IsNothing()) return;
+    constexpr double middle = 1188, pointsToAUnit = 400;
+    bool isX = false, isY = false;
+    const auto& spot = stands.Items();
+    const double x = spot.size() == 2 ? spot[0].Word().toDouble(&isX) : 0;
+    const double y = spot.size() == 2 ? spot[1].Word().toDouble(&isY) : 0;
+    if (!isX || !isY) throw Mistake{stands.Where(), QStringLiteral("a place stands at [x, y] of the chart")};
+    row.Set("Position", Written::List({stands.Says(QString::number((x - middle) / pointsToAUnit)),
+                                       stands.Says(QString::number((middle - y) / pointsToAUnit))},
+                                      stands.Where()));
+}
+
+/// `days: 3-5` offers the quest on these days, `days: 7` on this one.
+void WriteOutQuest(Written& row, const QString&, ShortForms&) {
+    const Written days = row.Take(u"days");
+    if (days.IsNothing()) return;
+    static const QRegularExpression form("^([0-9]+)(?:-([0-9]+))?$");
+    const auto found = form.match(days.Word());
+    const int first = found.captured(1).toInt();
+    const int last = found.captured(2).isEmpty() ? first : found.captured(2).toInt();
+    if (first < 1 || last < first) throw Mistake{days.Where(), QStringLiteral("days are written as 7 or 3-5")};
+    std::vector<Written> pools = row.Take(u"in").AsList();
+    for (int day = first; day <= last; ++day) pools.push_back(days.Says(PoolOf(day)));
+    row.Set("in", Written::List(pools, days.Where()));
+}
+
+void WriteOutStageConfig(Written& row, const QString&, ShortForms&) {
+    const Written* day = row.Find(u"day");
+    if (day && !row.Find(u"pool")) row.Set("pool", day->Says(QStringLiteral("all ") + PoolOf(day->Word().toInt())));
+}
+
+}  // namespace Tessaryn::Oathvane::Baking
