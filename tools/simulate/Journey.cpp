@@ -1,15 +1,19 @@
 #include "tools/simulate/Journey.h"
 
+#include <algorithm>
+
 #include "battle/rules/Run.h"
 #include "battle/rules/events/RelicEvents.h"
 #include "engine/kernel/Random.h"
 #include "run/services/RandomService.h"
+#include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_CardDropInfo.h"
 #include "tables/BG_CardQualityWeight.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_HolyRelicQualityWeight.h"
 #include "tables/BG_MateQualityWeight.h"
 #include "tables/BG_QuestAwards.h"
+#include "tables/BG_StageConfig.h"
 
 namespace Tessaryn::Oathvane::Game {
 
@@ -18,9 +22,8 @@ using Battlefield::Services::RandomService;
 namespace {
 
 constexpr int runsInMemory = 500;
-// Where mates have joined and relics were found by then, in battles won.
+// By when a mate has joined, in battles won: those who fell have been replaced.
 const QList<int> matesAfter = {1, 4, 8};
-const QList<int> relicsAfter = {0, 3, 5, 7, 9, 11};
 
 template <class Class>
 Class* OneOf(const QList<Class*>& rows) {
@@ -75,26 +78,57 @@ Journey::Journey(Battlefield::BattleRunner& battles)
     // Nothing is ever loaded, so nothing is ever written.
     battles.Get<Project::Services::SaveLoadService>().InitSystemData();
     Battlefield::Run::System().f_TeachingEnable(false);
+
+    for (const BG_StageConfig* day : BG_StageConfig::FindEntities()) {
+        lastDay = std::max(lastDay, day->f_Dates());
+        for (BG_Quest* quest : day->f_QuestGroup())
+            for (const BG_EnemyGroup* group : quest->f_EnemyGroups()) {
+                Meeting& meeting = meetings[group];
+                if (!meeting.quest || day->f_Dates() < meeting.day) meeting = {quest, day->f_Dates()};
+            }
+    }
 }
 
-void Journey::LeadTo(BG_EnemyGroup& group, const QString& seed) {
+void Journey::Begin(BG_Role& hero, const QString& seed) {
     battles.Leave();
     if (++begun % runsInMemory == 0) GameDatabase().ForgetDeletedRows();
     RandomService::UseSeedText(seed);
     GeneralRandom().Seed(qHash(seed, 0));
-    newRun.FirstStageSetUp(
-        *BG_Role::FindEntity([](const BG_Role& role) { return role.f_NpcType() == NpcTypes::MainRole; }));
+    newRun.FirstStageSetUp(hero);
+}
 
-    const int place = group.Index();
-    for (int earlier = 0; earlier < place; ++earlier) Gain(BG_EnemyGroup::GetEntity(earlier), earlier);
-    Battlefield::Run::BasicData().f_Date(place + 1);
-    RandomService::UpdataDaySeeds(place + 1);
+void Journey::GainUntil(int day) {
+    for (int earlier = 1; earlier < day; ++earlier) {
+        const BG_StageConfig* stage =
+            BG_StageConfig::FindEntity([&](const BG_StageConfig& one) { return one.f_Dates() == earlier; });
+        // The easiest of what is offered.
+        const BG_Quest* quest = OneOf(stage->f_QuestGroup());
+        for (int offered = 1; offered < stage->f_QuestNumber(); ++offered)
+            if (const BG_Quest* other = OneOf(stage->f_QuestGroup()); other->f_QuestLevel() < quest->f_QuestLevel())
+                quest = other;
+        const BG_EnemyGroup& group = *OneOf(quest->f_EnemyGroups());
+        Gain(group);
+        if (matesAfter.contains(earlier)) GainMate(group);
+    }
+}
+
+void Journey::Meet(BG_EnemyGroup& group) {
+    const auto found = meetings.find(&group);
+    const Meeting meeting = found == meetings.end() ? Meeting{nullptr, lastDay} : found->second;
+    GainUntil(meeting.day);
+    Meet(group, meeting.quest, meeting.day);
+}
+
+void Journey::Meet(BG_EnemyGroup& group, BG_Quest* quest, int day) {
+    Battlefield::Run::BasicData().f_Date(day);
+    RandomService::UpdataDaySeeds(day);
     BG_Stage& stage = Battlefield::Run::Stage();
+    stage.f_CurQuest(quest);
     stage.f_CurStage(group.Id());
     stage.f_BattleComplete(false);
 }
 
-void Journey::Gain(const BG_EnemyGroup& group, int place) {
+void Journey::Gain(const BG_EnemyGroup& group) {
     const BG_QuestAwards& awards = *group.f_QuestAwards().first();
     // The best of three cards, but rather one that the deck doesn't have.
     const QList<BG_Skill*> deck = Battlefield::Run::BasicData().f_Skill();
@@ -106,11 +140,21 @@ void Journey::Gain(const BG_EnemyGroup& group, int place) {
     for (int offered = 0; offered < 3; ++offered)
         if (BG_Skill* card = OneOf(cards, awards.f_CardQualityWeight()); rank(card) > rank(best)) best = card;
     if (best) items.GetSkillItem(*best);
-    if (matesAfter.contains(place))
-        if (BG_Role* mate = OneOf(awards.f_AllMate(), awards.f_MateQualityWeight())) items.GetMateItem(*mate);
-    if (relicsAfter.contains(place))
-        if (BG_HolyRelic* relic = OneOf(awards.f_AllHolyRelic(), awards.f_HolyRelicQualityWeight()))
-            battles.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{relic});
+
+    const QList<BG_ActiveHolyRelic*> held = Battlefield::Run::Player().f_ActiveHolyRelic();
+    if (held.size() >= Battlefield::Run::BasicData().f_RelicLimit()) return;
+    QList<BG_HolyRelic*> relics = awards.f_AllHolyRelic();
+    erase_if(relics, [&](BG_HolyRelic* relic) {
+        return !relic->f_ExclusiveRole().contains(Battlefield::Run::BasicData().f_MainRole()) ||
+               std::any_of(held.begin(), held.end(), [&](auto* one) { return one->f_Relic() == relic; });
+    });
+    if (BG_HolyRelic* relic = OneOf(relics, awards.f_HolyRelicQualityWeight()))
+        battles.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{relic});
+}
+
+void Journey::GainMate(const BG_EnemyGroup& group) {
+    const BG_QuestAwards& awards = *group.f_QuestAwards().first();
+    if (BG_Role* mate = OneOf(awards.f_AllMate(), awards.f_MateQualityWeight())) items.GetMateItem(*mate);
 }
 
 }  // namespace Tessaryn::Oathvane::Game

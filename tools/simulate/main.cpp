@@ -2,6 +2,8 @@
 //
 //     build/simulate --battles 10000 --seed autumn
 //     build/simulate --only 4711 --seed autumn --events      # one of them again, event by event
+//     build/simulate --hero Osier --difficulty Hard          # heroes take turns, on Easy, unless told otherwise
+//     build/simulate --chapter 2 --battles 900               # how many of 900 runs survive the second chapter
 //
 // Stops with an error at the first battle that doesn't end.
 #include <QCommandLineParser>
@@ -13,6 +15,7 @@
 #include "battle/rules/Run.h"
 #include "engine/files/AssetList.h"
 #include "tables/Content.h"
+#include "tools/simulate/Chapter.h"
 #include "tools/simulate/Journey.h"
 
 using namespace Tessaryn;
@@ -40,15 +43,21 @@ struct Record {
 
 class Simulation {
 public:
-    Simulation(const AssetList& assets, QString seed) : battles(assets), journey(battles), seed(std::move(seed)) {}
+    Simulation(const AssetList& assets, QList<BG_Role*> heroes, GameDifficulty difficulty, QString seed)
+        : battles(assets), journey(battles), heroes(std::move(heroes)), seed(std::move(seed)) {
+        Battlefield::Run::System().f_DefaultDifficulty(difficulty);
+    }
 
-    /// The number decides everything: group, player, run and battle. False when the battle doesn't end.
+    /// The number decides everything: group, player, hero, run and battle. False when the battle doesn't end.
     bool Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents);
     void Print(const QList<BG_EnemyGroup*>& groups) const;
+    /// Every hero goes through the chapter equally often, for each side and for none.
+    void PlayChapter(int number, int runs);
 
 private:
     Battlefield::BattleRunner battles;
     Journey journey;
+    QList<BG_Role*> heroes;
     QString seed;
     std::map<const BG_EnemyGroup*, std::array<Record, 2>> records;
 };
@@ -56,7 +65,8 @@ private:
 bool Simulation::Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents) {
     BG_EnemyGroup& group = *groups[(number / 2) % groups.size()];
     const auto style = number % 2 ? AutoPlayer::Style::Greedy : AutoPlayer::Style::Random;
-    journey.LeadTo(group, QStringLiteral("%1%2").arg(seed).arg(number));
+    journey.Begin(*heroes[(number / 2 / groups.size()) % heroes.size()], QStringLiteral("%1%2").arg(seed).arg(number));
+    journey.Meet(group);
     if (showsEvents) battles.Watch([](const QString& event) { std::puts(qPrintable(event)); });
     AutoPlayer player(style, number);
     int rounds = 0;
@@ -94,6 +104,27 @@ void Simulation::Print(const QList<BG_EnemyGroup*>& groups) const {
     }
 }
 
+void Simulation::PlayChapter(int number, int runs) {
+    Chapter chapter(battles, journey, number);
+    // Nobody has chosen a side in the first one.
+    const QList<Camp> sides = number == 1 ? QList{Camp::Null} : QList{Camp::Null, Camp::England, Camp::France};
+    const int each = std::max(1, runs / int(sides.size() * heroes.size()));
+    int survived = 0;
+    for (BG_Role* hero : heroes)
+        for (const Camp side : sides) {
+            std::map<int, int> endedOn;
+            for (int run = 0; run < each; ++run)
+                ++endedOn[chapter.Play(*hero, side, QStringLiteral("%1%2").arg(seed).arg(run))];
+            survived += endedOn[0];
+            std::printf("%-8s %-8s %5.1f %% survive; lost on day", qPrintable(hero->f_name()), qPrintable(ToText(side)),
+                        100.0 * endedOn[0] / each);
+            for (const auto& [day, count] : endedOn)
+                if (day > 0) std::printf(" %d: %.0f %%", day, 100.0 * count / each);
+            std::puts("");
+        }
+    std::printf("all %22.1f %%\n", 100.0 * survived / double(each * sides.size() * heroes.size()));
+}
+
 int Simulate() {
     QCommandLineParser options;
     options.addHelpOption();
@@ -102,6 +133,9 @@ int Simulate() {
     options.addOptions({{"battles", QStringLiteral("how many (%1)").arg(usual), "N", usual},
                         {"seed", "another one gives other battles", "TEXT", "Oathvane"},
                         {"group", "only against this enemy group", "NAME"},
+                        {"hero", "only with this one", "NAME"},
+                        {"difficulty", "Easy, Normal or Hard (Easy)", "NAME", "Easy"},
+                        {"chapter", "whole runs through this chapter", "NUMBER"},
                         {"only", "just this battle", "NUMBER"},
                         {"events", "prints every event"}});
     options.process(*QCoreApplication::instance());
@@ -114,13 +148,25 @@ int Simulate() {
     });
     if (groups.isEmpty()) throw Fault(QStringLiteral("there is no such enemy group"));
 
+    const auto heroes = BG_Role::FindEntities([&](const BG_Role& role) {
+        return role.f_NpcType() == NpcTypes::MainRole &&
+               (!options.isSet("hero") || role.f_name() == options.value("hero"));
+    });
+    if (heroes.isEmpty()) throw Fault(QStringLiteral("there is no such hero"));
+    const EnumMember* difficulty = InfoOf(GameDifficulty()).Find(options.value("difficulty"));
+    if (!difficulty) throw Fault(QStringLiteral("there is no such difficulty"));
+
     const LogCatcher errorsOnly([](const QString& line, bool isError) {
         if (isError) std::fprintf(stderr, "%s\n", qPrintable(line));
     });
-    Simulation simulation{AssetList(data), options.value("seed")};
+    Simulation simulation{AssetList(data), heroes, GameDifficulty(difficulty->value), options.value("seed")};
     if (options.isSet("only"))
         return simulation.Play(options.value("only").toInt(), groups, options.isSet("events")) ? 0 : 1;
     const int count = options.value("battles").toInt();
+    if (options.isSet("chapter")) {
+        simulation.PlayChapter(options.value("chapter").toInt(), count);
+        return 0;
+    }
     QElapsedTimer clock;
     clock.start();
     for (int number = 0; number < count; ++number)
