@@ -31,10 +31,21 @@ void Particles::componentComplete() {
 }
 
 void Particles::Play() {
-    emitting = true;
+    playing = emitting = true;
     begun = time;
     owed = 0;
     Emit(count);
+}
+
+void Particles::SetCount(int next) {
+    count = next;
+    if (playing) Emit(count);
+}
+
+void Particles::SetRate(double next) {
+    if (std::exchange(rate, next) == next || !playing) return;
+    emitting = true;
+    begun = time;
 }
 
 float Particles::Varied(double value) {

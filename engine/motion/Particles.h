@@ -18,10 +18,10 @@ namespace Tessaryn {
 class Particles : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QString sprite MEMBER address)
-    /// So many at once, at the start.
-    Q_PROPERTY(int count MEMBER count)
-    /// So many a second, for `seconds`; for ever when that is negative.
-    Q_PROPERTY(double rate MEMBER rate)
+    /// So many at once: at the start, and whenever it is set while they play.
+    Q_PROPERTY(int count READ Count WRITE SetCount)
+    /// So many a second from now on, for `seconds`; for ever when that is negative.
+    Q_PROPERTY(double rate READ Rate WRITE SetRate)
     Q_PROPERTY(double seconds MEMBER seconds)
     Q_PROPERTY(double lives MEMBER lives)
     Q_PROPERTY(double speed MEMBER speed)
@@ -50,7 +50,11 @@ public:
     /// From the start; what still flies goes on.
     void Play();
     /// No new ones; what flies lives on.
-    void Stop() { emitting = false; }
+    void Stop() { playing = emitting = false; }
+    int Count() const { return count; }
+    void SetCount(int next);
+    double Rate() const { return rate; }
+    void SetRate(double next);
     /// While it sends out new ones or any still flies.
     bool IsAlive() const { return emitting || !flying.empty(); }
 
@@ -94,6 +98,7 @@ private:
     SpriteRef sprite;
     RandomSource random;
     std::vector<Particle> flying;
+    bool playing = false;  // since it began, until it is stopped
     bool emitting = false;
     double time = 0;
     double begun = 0;

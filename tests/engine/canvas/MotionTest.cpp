@@ -323,3 +323,25 @@ TEST_F(Motion, OfParticlesLivesUntilTheLastHasGone) {
     stage.Steps(60);
     EXPECT_FALSE(smoke.IsAlive());
 }
+
+TEST_F(Motion, OfParticlesFollowsWhatIsSetLater) {
+    Node& scene = stage.Play(R"(
+        Particles { objectName: "sparks"; sprite: "Test.spriteatlas[halves]"; lives: 0.2 })");
+    auto& sparks = scene.Get<Particles>("sparks");
+    stage.Steps(60);
+    ASSERT_FALSE(sparks.IsAlive());
+    sparks.setProperty("count", 5);
+    EXPECT_TRUE(sparks.IsAlive()) << "at once";
+    stage.Steps(60);
+    ASSERT_FALSE(sparks.IsAlive());
+    sparks.setProperty("rate", 30);
+    stage.Steps(60);
+    EXPECT_TRUE(sparks.IsAlive());
+    sparks.setProperty("rate", 0);
+    stage.Steps(60);
+    EXPECT_FALSE(sparks.IsAlive());
+    sparks.Stop();
+    sparks.setProperty("rate", 30);
+    stage.Steps(60);
+    EXPECT_FALSE(sparks.IsAlive()) << "who has been stopped waits for the next showing";
+}
