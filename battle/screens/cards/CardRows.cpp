@@ -22,25 +22,26 @@ void CardRows::Show(int number, Fill filler) {
 
 void CardRows::FillRow(int row, Node& item) {
     const int columns = Columns();
+    const int shown = std::min(columns, count - row * columns);
     const QSizeF step = CardSize * cardScale + QSizeF(gap, gap);
-    const double margin = (Item().width() - columns * step.width() + gap) / 2;
+    const double margin = (Item().width() - (centred ? shown : columns) * step.width() + gap) / 2;
+    // A scaled card stays around its middle.
+    const QSizeF beyond = CardSize * (1 - cardScale) / 2;
     auto faces = item.Children();
     for (int column = 0; column < columns; ++column) {
-        const int place = row * columns + column;
-        const bool isThere = place < count;
+        const bool isThere = column < shown;
         if (column == int(faces.size())) {
             if (!isThere) return;
             Node* made = pool->TakeNow(QStringLiteral("NewCard.prefab"), &item);
             if (!made) return;
             made->SetScale(cardScale);
-            // A scaled card stays around its middle.
-            const QSizeF beyond = CardSize * (1 - cardScale) / 2;
-            made->Item().setPosition({margin + column * step.width() - beyond.width(), gap / 2 - beyond.height()});
             faces.push_back(made);
         }
         Node& face = *faces[std::size_t(column)];
         face.SetActive(isThere);
-        if (isThere) fill(place, face.Get<SetCardData>({}));
+        if (!isThere) continue;
+        face.Item().setPosition({margin + column * step.width() - beyond.width(), gap / 2 - beyond.height()});
+        fill(row * columns + column, face.Get<SetCardData>({}));
     }
 }
 

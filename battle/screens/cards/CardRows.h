@@ -10,6 +10,8 @@ class CardRows : public Behaviour {
     Q_OBJECT
     Q_PROPERTY(double cardScale MEMBER cardScale)
     Q_PROPERTY(double gap MEMBER gap)
+    /// The last row stands in the middle when it isn't full.
+    Q_PROPERTY(bool centred MEMBER centred)
 
 public:
     using Behaviour::Behaviour;
@@ -25,6 +27,7 @@ private:
 
     double cardScale = 0.8;
     double gap = 24;
+    bool centred = false;
     AddressableAssetPool* pool = nullptr;
     int count = 0;
     Fill fill;

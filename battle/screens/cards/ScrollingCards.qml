@@ -6,10 +6,11 @@ RecyclingList {
     id: root
 
     property real cardScale: 0.8
+    property alias centred: rows.centred
 
     // What sticks out of a card has room above it.
     itemSize: 430 * cardScale + 24
     delegate: Component { Item { width: root.width; height: root.height } }
 
-    CardRows { cardScale: root.cardScale }
+    CardRows { id: rows; cardScale: root.cardScale }
 }

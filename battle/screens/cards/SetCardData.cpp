@@ -64,6 +64,7 @@ void SetCardData::SetData(const BG_Skill& skill, AddressableAssetPool& pool, con
     RuntimeCard = options.card;
     HandIndex = options.handIndex;
     auto& face = ShowNode<SetupSkillData>(cardNode, "skillNode.prefab");
+    LeaveFree(0);
     face.Card = options.card;
     face.SetData(skill, outerGlow, baseBoard, pool, options.costCorrection, handCardService, options.isInBattle);
 }
@@ -214,6 +215,10 @@ void SetCardData::Refresh(QPointF place, double turn) {
     oldPosition = place;
     oldRotation = turn;
     Object().SetTurn(turn);
+}
+
+void SetCardData::LeaveFree(double width) {
+    if (cardNode) cardNode->Item().setProperty("free", width);
 }
 
 void SetCardData::AdjustPosition(QPointF place, double turn, double seconds) {

@@ -88,6 +88,8 @@ public:
     /// Moves to its place in the fan, and rests there.
     void Refresh(QPointF place, double turn);
     void AdjustPosition(QPointF place, double turn, double seconds);
+    /// How much of it its right neighbour leaves free, of 300: there it tells what it can. Filling the face forgets it.
+    void LeaveFree(double width);
     void AddCardEvent();
     void ClearEvent();
 

@@ -10,6 +10,14 @@ Item {
     width: 300
     height: 430
 
+    /// In the hand: how much of the card is seen beside its right neighbour. Name, sign and text keep to that part, and to the
+    /// upper one, since the card's foot lies below the screen. 0 elsewhere.
+    property real free: 0
+    readonly property real room: free > 0 ? Math.min(free, width) : width
+    readonly property bool covered: room < 290
+    /// There is room only for what counts: the numbers and keywords of the text.
+    readonly property bool narrow: room < 200 && digest.rules
+
     readonly property bool onDark: face.kind === 2      // curses
     readonly property var signs: ["crossed-swords", "magic-palm", "death-skull", "lantern-flame", "anchor"]
 
@@ -20,24 +28,26 @@ Item {
     }
     Picture { id: scene; objectName: "Scene"; x: 8; y: 60 }
     Picture { id: decorate; objectName: "SkillDecorate"; x: 8; y: 60 }
-    Picture { id: icon; objectName: "SkillIcon"; x: 78; y: 68; width: 144; height: 144; keepsShape: true }
+    Picture { id: icon; objectName: "SkillIcon"; x: (root.room - width) / 2; y: 68; width: 144; height: 144; keepsShape: true }
     Picture { id: title; objectName: "SkillTitle"; x: -4; y: -4 }
     Text {
         id: name
         objectName: "SkillName"
         x: 58
         y: 8
-        width: 226
+        width: root.room - 74
         height: 52
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
-        font { family: Type.family; pixelSize: 31; bold: true }
-        fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 22
+        font { family: Type.family; pixelSize: root.narrow ? 24 : 31; bold: true }
+        wrapMode: root.narrow ? Text.WordWrap : Text.NoWrap
+        lineHeight: root.narrow ? 0.84 : 1
+        fontSizeMode: root.narrow ? Text.Fit : Text.HorizontalFit
+        minimumPixelSize: root.narrow ? 18 : 22
         color: Colours.ink
     }
     Plate {
-        anchors.horizontalCenter: parent.horizontalCenter
+        x: (root.room - width) / 2
         y: 218
         width: sign.width + type.width + 34
         height: 42
@@ -49,14 +59,20 @@ Item {
             Label { id: type; objectName: "SkillType"; font: Type.small; anchors.verticalCenter: parent.verticalCenter }
         }
     }
-    RulesText {
-        id: desc
-        objectName: "SkillDesc"
-        x: 18
-        y: 264
-        width: 264
-        height: 148
+    component Desc: RulesText {
+        x: root.covered ? 14 : 18
+        y: root.free ? 260 : 264
+        width: root.room - (root.covered ? 22 : 36)
+        height: root.free ? 110 : 148
+        verticalAlignment: root.free ? Text.AlignTop : Text.AlignVCenter
         onDark: root.onDark
+    }
+    Desc { id: desc; objectName: "SkillDesc"; visible: !root.narrow }
+    Desc {
+        id: digest
+        visible: root.narrow
+        font: Type.strongHeading
+        rules: desc.rules.split("\n").map(line => (line.match(/(\d+ )?\{[^}]*\}/g) ?? []).join(" ")).filter(line => line).join("\n")
     }
     Item { objectName: "MaskPlace"; anchors.fill: parent }
     CostBadge { id: cost; x: -12; y: -12; label.objectName: "SkillCost"; affordable: face.affordable }

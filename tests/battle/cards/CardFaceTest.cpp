@@ -5,6 +5,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QTemporaryDir>
+#include <map>
 
 #include "app/game/Game.h"
 #include "battle/screens/cards/RollingNumber.h"
@@ -334,6 +335,35 @@ TEST_F(Cards, OfAPileAreShownOnlyAsFarAsThereAreAny) {
         Frames(2);
         EXPECT_EQ(shown().size(), many);
     }
+}
+
+TEST_F(Cards, OfALastRowStandInTheMiddleWhenItIsCentred) {
+    Lay(R"(Item { objectName: "Pile"; width: 900; height: 1000
+               ShowCards { cardList: list }
+               ScrollingCards { id: list; objectName: "CardList"; anchors.fill: parent; centred: true } })");
+    Fight("Torch OneBanner SwordStroke LightStep GaleCut");
+    At("Pile").Get<ShowCards>({}).SetData(Hand().GetHandCards(), pool, *this, Hand());
+    Frames(2);
+    std::map<int, std::vector<double>> rows;  // the middles of the cards by their height
+    for (const SetCardData* face : Node::Of(*table).All<SetCardData>(false)) {
+        const QPointF middle = face->Object().Area().center();
+        rows[-int(middle.y())].push_back(middle.x());
+    }
+    ASSERT_EQ(rows.size(), 2U);
+    for (const auto& [height, middles] : rows) EXPECT_NEAR((middles.front() + middles.back()) / 2, 450, 1);
+    EXPECT_EQ(rows.rbegin()->second.size(), 2U);
+}
+
+TEST_F(Cards, TellWhatCountsWhereANeighbourCoversThem) {
+    SetCardData& card = Deal();
+    const auto told = [&] { return TextOf(card, "Context/skillNode"); };
+    const BG_Skill& feint = *BG_Skill::GetEntityByName("Feint");
+    card.SetData(feint, pool);
+    EXPECT_TRUE(IsShown(card, "Context/skillNode/SkillDesc"));
+    card.LeaveFree(163);
+    EXPECT_EQ(told(), "5\n2 Exposed");
+    card.SetData(feint, pool);
+    EXPECT_EQ(told(), "") << "filled anew, it is in no fan";
 }
 
 TEST_F(Cards, CountTogetherWithRollingNumbers) {
