@@ -17,42 +17,12 @@
 #include "engine/canvas/SpriteImages.h"
 #include "engine/files/Pictures.h"
 #include "engine/kernel/Log.h"
-#include "engine/motion/ClipLibrary.h"
 #include "engine/motion/Register.h"
 #include "shell/Register.h"
+#include "tools/rehearse/ClipFrame.h"
 #include "tools/rehearse/HiddenWindow.h"
 
 using namespace Tessaryn;
-
-namespace {
-ClipLibrary* library = nullptr;
-}
-
-/// One frame of a clip, standing still.
-class ClipFrame : public QQuickItem {
-    Q_OBJECT
-    Q_PROPERTY(QString clip MEMBER clip)
-    Q_PROPERTY(double frame MEMBER frame)
-    Q_PROPERTY(bool mirrored MEMBER mirrored)
-
-public:
-    using QQuickItem::QQuickItem;
-    void componentComplete() override {
-        QQuickItem::componentComplete();
-        const ClipRef found = library->Find(clip);
-        ClipView* view = found ? found->MakeView() : nullptr;
-        if (!view) return;
-        view->setParentItem(this);
-        view->setSize(size());
-        view->SetMirrored(mirrored);
-        view->Show(*found, frame < 0 ? found->FrameCount() + frame : frame);
-    }
-
-private:
-    QString clip;
-    double frame = 0;
-    bool mirrored = false;
-};
 
 int main(int count, char** words) try {
     QGuiApplication app(count, words);
@@ -67,8 +37,7 @@ int main(int count, char** words) try {
 
     const AssetList assets(data);
     const Pictures pictures(assets);
-    ClipLibrary clips(data + "/clips.cbor");
-    library = &clips;
+    const ClipLibrary clips(data + "/clips.cbor");
 
     HiddenWindow window({1920, 1080});
     FrameLoop loop;
@@ -76,7 +45,7 @@ int main(int count, char** words) try {
     canvas.Art().ReadFrom(pictures);
     RegisterMotion();
     RegisterShell();
-    qmlRegisterType<ClipFrame>("Oathvane.Canvas", 1, 0, "ClipFrame");
+    ClipFrame::Register(clips);
 
     QQmlEngine engine;
     engine.addImportPath(data + "/qml");
@@ -112,5 +81,3 @@ int main(int count, char** words) try {
     std::cerr << "gallery: " << error.what() << std::endl;
     return 1;
 }
-
-#include "main.moc"

@@ -4,12 +4,15 @@
 #include <private/qquicktext_p.h>
 #include <QCoreApplication>
 #include <QFile>
+#include <QQmlComponent>
+#include <QQmlEngine>
 #include <QRegularExpression>
 #include <QTextDocumentFragment>
 #include <cstdio>
 #include <ctime>
 
 #include "engine/canvas/PointerRouter.h"
+#include "engine/canvas/Register.h"
 #include "engine/database/FieldPath.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/Log.h"
@@ -154,6 +157,15 @@ void Rehearsal::Frames(int count) {
     }
 }
 
+Node& Rehearsal::Lay(QQmlComponent& scene) {
+    auto* item = qobject_cast<QQuickItem*>(scene.beginCreate(Get<QQmlEngine>().rootContext()));
+    if (!item) throw Fault(scene.errorString());
+    platform->Canvas().AddAppScene(*item);
+    InjectInto(*item, platform->AppScope());
+    scene.completeCreate();
+    return Node::Of(*item);
+}
+
 Node* Rehearsal::Find(const QString& path) const {
     QQuickItem* found = FindTopmost(*platform->Canvas().Surface(), path.split(u'/'));
     return found ? &Node::Of(*found) : nullptr;
@@ -223,6 +235,7 @@ bool Rehearsal::Play(const QString& path, int fromLine) {
     QFile file(path);
     if (!file.open(QFile::ReadOnly)) throw Fault("no script: " + path);
     const QStringList lines = QString::fromUtf8(file.readAll()).split(u'\n');
+    folder = QFileInfo(path).dir();
     mayStart = fromLine == 1;
     for (line = fromLine; line <= lines.size(); ++line) {
         try {

@@ -1,4 +1,5 @@
 #pragma once
+#include <QDir>
 #include <QSize>
 #include <QStringList>
 #include <functional>
@@ -47,6 +48,8 @@ public:
     /// What `expect` looks at, and whoever reads along.
     void Print(const QString& text);
     const QString& LastPrinted() const { return lastPrinted; }
+    /// Where a file lies that the script calls by a path from its own folder.
+    QString Beside(const QString& file) const { return folder.absoluteFilePath(file); }
 
     // ---- the game
 
@@ -61,6 +64,8 @@ public:
     void Frames(int count);
     void Seconds(double seconds) { Frames(int(seconds / FrameLoop::StepSeconds + 0.5)); }
 
+    /// Makes a scene of its own above the game. It lies there until its item is deleted.
+    Node& Lay(QQmlComponent& scene);
     /// The topmost object shown at a path that may begin anywhere; or none.
     Node* Find(const QString& path) const;
     /// The same; a fault that names the path when there is none.
@@ -90,6 +95,7 @@ private:
     std::unique_ptr<Platform> platform;
     std::map<QString, Step> steps;
     QString lastPrinted;
+    QDir folder;
     double longestStep = 0;
     bool isSmooth = false;
     int line = 0;

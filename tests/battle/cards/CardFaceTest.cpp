@@ -68,12 +68,8 @@ protected:
         QQmlComponent component(&game.rehearsal->Get<QQmlEngine>());
         component.setData("import QtQuick\nimport Oathvane.Canvas\nimport \"battle\"\nItem {\n" + content + "\n}",
                           QUrl::fromLocalFile(AssetList::DataFolder() + "/qml/Table.qml"));
-        table.reset(qobject_cast<QQuickItem*>(component.beginCreate(game.rehearsal->Get<QQmlEngine>().rootContext())));
-        if (!table) throw Fault(component.errorString());
+        table.reset(&game.rehearsal->Lay(component).Item());
         Node::Of(*table).SetTouchRule(Node::Solid);
-        game.rehearsal->Game().Canvas().AddAppScene(*table);
-        InjectInto(*table, game.rehearsal->Game().AppScope());
-        component.completeCreate();
         Frames(1);
     }
     Node& At(const QString& path) { return Node::Of(*table).Get(path); }

@@ -111,12 +111,7 @@ void CardSheets::Begin() {
     faces.clear();
     QQmlComponent component(&rehearsal.Get<QQmlEngine>());
     component.setData(Sheet, QUrl::fromLocalFile(AssetList::DataFolder() + QStringLiteral("/qml/Sheet.qml")));
-    auto* item = qobject_cast<QQuickItem*>(component.beginCreate(rehearsal.Get<QQmlEngine>().rootContext()));
-    if (!item) throw Fault(component.errorString());
-    rehearsal.Game().Canvas().AddAppScene(*item);
-    InjectInto(*item, rehearsal.Game().AppScope());
-    component.completeCreate();
-    sheet = &Node::Of(*item);
+    sheet = &rehearsal.Lay(component);
 }
 
 CardSheets::Face& CardSheets::Add(const QString& name) {

@@ -25,6 +25,7 @@
 #include "tools/bake/AddContent.h"
 #include "tools/rehearse/Rehearsal.h"
 #include "tools/rehearse/cards/CardSheets.h"
+#include "tools/rehearse/cards/Pages.h"
 
 using namespace Tessaryn;
 
@@ -128,6 +129,7 @@ int main(int count, char** words) try {
     AddDamageStep(rehearsal);
     Oathvane::Game::BattleRehearsal battles(rehearsal);
     Oathvane::Game::CardSheets cards(rehearsal, battles);
+    Oathvane::Game::Pages pages(rehearsal);
     rehearsal.Started = [&] {
         auto& known = rehearsal.Get<Oathvane::Game::Project::Services::BattleTrees>();
         for (const auto& tree : trees) known.Add(tree);
