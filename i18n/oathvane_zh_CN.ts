@@ -2,6 +2,41 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="zh_CN" sourcelanguage="en_US">
 <context>
+    <name>Battle</name>
+    <message>
+        <source>What it will do next</source>
+        <translation>接下来要做什么</translation>
+    </message>
+    <message>
+        <source>How far its combo has come</source>
+        <translation>连携进度</translation>
+    </message>
+    <message>
+        <source>Life and shield</source>
+        <translation>生命与护盾</translation>
+    </message>
+    <message>
+        <source>Relics</source>
+        <translation>圣物</translation>
+    </message>
+    <message>
+        <source>Talents</source>
+        <translation>天赋</translation>
+    </message>
+    <message>
+        <source>Still Standing</source>
+        <translation>还能走</translation>
+    </message>
+    <message>
+        <source>After a battle won with less than half her hit points, she heals 7</source>
+        <translation>战斗结束时，若生命不足一半，恢复 7 点</translation>
+    </message>
+    <message>
+        <source>Border</source>
+        <translation>疆界</translation>
+    </message>
+</context>
+<context>
     <name>LoginUI</name>
     <message>
         <source>Two realms aflame · one banner sworn</source>
@@ -285,6 +320,45 @@ Raises {guard 8} shield and heals {heal 6}</source>
     <message>
         <source>, </source>
         <translation>、</translation>
+    </message>
+</context>
+<context>
+    <name>Visit</name>
+    <message>
+        <source>Whose name may I strike from this book?</source>
+        <translation>该划掉谁的名字？</translation>
+    </message>
+    <message>
+        <source>To revive one</source>
+        <translation>救回一人</translation>
+    </message>
+    <message>
+        <source>No names in the book tonight.</source>
+        <translation>今晚，册子是空的</translation>
+    </message>
+    <message>
+        <source>See the goods</source>
+        <translation>看看货物</translation>
+    </message>
+    <message>
+        <source>Heal everyone</source>
+        <translation>治疗所有人</translation>
+    </message>
+    <message>
+        <source>35% of their hit points</source>
+        <translation>各恢复 35% 生命</translation>
+    </message>
+    <message>
+        <source>Bring a gift</source>
+        <translation>送份礼物</translation>
+    </message>
+    <message>
+        <source>He shows better goods</source>
+        <translation>他会拿出更好的货</translation>
+    </message>
+    <message>
+        <source>Extend a contract</source>
+        <translation>延长雇约</translation>
     </message>
 </context>
 <context>

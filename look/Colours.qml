@@ -13,6 +13,7 @@ QtObject {
     readonly property color sun: "#ffe9c0"
     readonly property color earth: "#3b2c2e"
     readonly property color abyss: "#120e14"
+    readonly property color wood: "#231620"         ///< poles and posts against the light
 
     // Lamps, sparks and shadows
     readonly property color lamp: "#ffb45c"
@@ -21,6 +22,7 @@ QtObject {
     readonly property color shadow: "#c0000000"
     readonly property color curtain: "#a6100c14"
     readonly property color veil: "#3c120e14"
+    readonly property color aside: "#9a8f9c"        ///< tints whoever stands back in the dusk
 
     // Plates
     readonly property color plum: "#332433"

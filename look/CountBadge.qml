@@ -4,6 +4,7 @@ import QtQuick
 Rectangle {
     property alias text: number.text
     property alias font: number.font
+    readonly property alias label: number
 
     width: Math.max(height, number.width + 14)
     height: 34

@@ -80,24 +80,7 @@ Item {
 
         Loader {
             active: root.withBanner
-            sourceComponent: Item {
-                Rectangle { x: 956; y: 336; width: 8; height: 414; color: "#231620" }
-                Rectangle { x: 952; y: 322; width: 16; height: 16; rotation: 45; color: Colours.goldLine; antialiasing: true }
-                Art {
-                    x: 950
-                    y: 328
-                    name: "banner"
-                    layer.enabled: true
-                    layer.smooth: true
-                    layer.textureSize: Qt.size(2 * width, 2 * height)
-                    layer.effect: ShaderEffect {
-                        property real time: 0
-                        mesh: GridMesh { resolution: Qt.size(32, 1) }
-                        vertexShader: Qt.resolvedUrl("banner.vert.qsb")
-                        NumberAnimation on time { from: 0; to: 2 * Math.PI; duration: 4200; loops: Animation.Infinite }
-                    }
-                }
-            }
+            sourceComponent: Banner { x: 960; y: 750 }
         }
         Loader {
             active: root.withPeople
@@ -114,7 +97,7 @@ Item {
                     height: 22
                     radius: 5
                     color: "#fff2c8"
-                    Rectangle { y: -3; width: 15; height: 6; radius: 2; color: "#231620" }
+                    Rectangle { y: -3; width: 15; height: 6; radius: 2; color: Colours.wood }
                     SoftLight {
                         z: -1
                         anchors.centerIn: parent

@@ -6,6 +6,7 @@ ButtonFace {
 
     property string icon
     property real iconSize: 46
+    property real iconTurn: 0
 
     implicitWidth: Space.touch
     radius: Space.corner
@@ -18,5 +19,6 @@ ButtonFace {
         anchors.centerIn: parent
         name: root.icon
         size: root.iconSize
+        rotation: root.iconTurn
     }
 }

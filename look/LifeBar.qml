@@ -8,7 +8,7 @@ Rectangle {
     property string text
     readonly property alias label: label
     property bool ofFoe: false
-    readonly property color tone: ofFoe ? Colours.foeLife : Colours.friendLife
+    property color tone: ofFoe ? Colours.foeLife : Colours.friendLife
 
     implicitWidth: 164
     implicitHeight: 36

@@ -1,0 +1,7 @@
+import QtQuick
+
+/// Back to where one came from, in the upper left corner.
+IconButton {
+    icon: "plain-arrow"
+    iconTurn: 90
+}
