@@ -17,8 +17,8 @@ Field {
     property Item near
     /// What is looked at, how much larger, and where on the screen that is, from its middle, in units of the world.
     property point spot: near ? near.at : Qt.point(1020, 760)
-    property real closeness: near ? 1.9 : 1
-    property point stand: near ? Qt.point(-340, 410) : Qt.point(0, 0)
+    property real closeness: near ? 2.1 : 1
+    property point stand: near ? Qt.point(-330, 425) : Qt.point(0, 0)
     /// The visitors have gone, but their stalls are lit: where the player looks after his own people.
     property bool deserted: false
     readonly property var visitors: [doctor, mercenary, clerk, trader, tutor]
