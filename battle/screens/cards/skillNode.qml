@@ -61,9 +61,10 @@ Item {
     }
     component Desc: RulesText {
         x: root.covered ? 14 : 18
-        y: root.free ? 260 : 264
+        y: root.free ? 256 : 264
         width: root.room - (root.covered ? 22 : 36)
         height: root.free ? 110 : 148
+        lineHeight: root.free ? 1 : 1.12
         verticalAlignment: root.free ? Text.AlignTop : Text.AlignVCenter
         onDark: root.onDark
     }
@@ -72,7 +73,8 @@ Item {
         id: digest
         visible: root.narrow
         font: Type.strongHeading
-        rules: desc.rules.split("\n").map(line => (line.match(/(\d+ )?\{[^}]*\}/g) ?? []).join(" ")).filter(line => line).join("\n")
+        // A number counts with its measure word: "1 层{key 力量}".
+        rules: desc.rules.split("\n").map(line => (line.match(/(\d+ ?[^\d\s{}]?)?\{[^}]*\}/g) ?? []).join(" ")).filter(line => line).join("\n")
     }
     Item { objectName: "MaskPlace"; anchors.fill: parent }
     CostBadge { id: cost; x: -12; y: -12; label.objectName: "SkillCost"; affordable: face.affordable }

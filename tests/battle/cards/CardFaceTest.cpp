@@ -358,6 +358,8 @@ TEST_F(Cards, TellWhatCountsWhereANeighbourCoversThem) {
     EXPECT_TRUE(IsShown(card, "Context/skillNode/SkillDesc"));
     card.LeaveFree(163);
     EXPECT_EQ(told(), "5\n2 Exposed");
+    card.Object().Get("Context/skillNode/SkillDesc").Item().setProperty("rules", "全队获得 1 层{key 力量}");
+    EXPECT_EQ(told(), "1 层力量") << "a number belongs to its measure word";
     card.SetData(feint, pool);
     EXPECT_EQ(told(), "") << "filled anew, it is in no fan";
 }
