@@ -43,7 +43,9 @@ void Picture::Change(Value& value, const Value& next) {
 }
 
 void Picture::SetTint(QColor next) {
+    if (next == tint) return;
     Change(tint, next);
+    Q_EMIT tintChanged();
 }
 void Picture::SetMirrored(bool next) {
     Change(mirrored, next);

@@ -12,7 +12,7 @@ namespace Tessaryn {
 class Picture : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QString sprite READ Address WRITE SetAddress NOTIFY spriteChanged)
-    Q_PROPERTY(QColor tint READ Tint WRITE SetTint NOTIFY lookChanged)
+    Q_PROPERTY(QColor tint READ Tint WRITE SetTint NOTIFY tintChanged)
     Q_PROPERTY(bool mirrored READ IsMirrored WRITE SetMirrored NOTIFY lookChanged)
     /// Keeps the sprite's shape inside the given size instead of stretching it.
     Q_PROPERTY(bool keepsShape READ KeepsShape WRITE SetKeepsShape NOTIFY lookChanged)
@@ -62,6 +62,7 @@ public:
 
 Q_SIGNALS:
     void spriteChanged();
+    void tintChanged();
     void lookChanged();
 
 protected:
