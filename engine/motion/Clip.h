@@ -45,6 +45,9 @@ public:
     double FrameRate() const { return frameRate; }
     int FrameCount() const { return frameCount; }
     double Seconds() const { return frameCount / frameRate; }
+    /// How high it reaches above the lower edge of its object when it begins: 1 is as high as the object. Horns and
+    /// spears reach higher; what stands over a figure asks for this.
+    virtual double Reach() const { return 1; }
 
     /// A new item that shows this clip; it belongs to the caller. None for a clip that is only a clock.
     virtual ClipView* MakeView() const = 0;

@@ -25,6 +25,12 @@ ClipView* PoseClip::MakeView() const {
     return new FigureView(figure);
 }
 
+double PoseClip::Reach() const {
+    double top = Puppet::Box;
+    for (const Puppet::Corner& corner : figure->body.Triangles(At(0), At(0))) top = std::min(top, corner.at.y());
+    return 1 - top / Puppet::Box;
+}
+
 FigureView::FigureView(std::shared_ptr<const Figure> figure) : sheet(new Sheet(*this)), figure(std::move(figure)) {
     sprite = Canvas::Current().Art().Get(this->figure->sprite);
 }

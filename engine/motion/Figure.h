@@ -23,6 +23,7 @@ public:
              std::vector<Key<Pose>> keys);
 
     ClipView* MakeView() const override;
+    double Reach() const override;
     const std::shared_ptr<const Figure>& Who() const { return figure; }
     Pose At(double frame) const { return ValueAt(keys, std::max(0.0, frame)); }
 

@@ -11,6 +11,11 @@ void ClipFrame::Register(const ClipLibrary& clips) {
     qmlRegisterType<ClipFrame>("Oathvane.Canvas", 1, 0, "ClipFrame");
 }
 
+double ClipFrame::Reach() const {
+    const ClipRef found = library->Find(clip);
+    return found ? found->Reach() : 1;
+}
+
 void ClipFrame::componentComplete() {
     QQuickItem::componentComplete();
     const ClipRef found = library->Find(clip);

@@ -4,6 +4,7 @@
 #include <QCborMap>
 
 #include "engine/kernel/Log.h"
+#include "engine/motion/Figure.h"
 #include "engine/motion/Held.h"
 
 using namespace Tessaryn;
@@ -123,6 +124,18 @@ TEST(Puppet, RaisesAnArmBehindTheHead) {
         EXPECT_LT(layerOf(pose, piece), layerOf(pose, Head));
         EXPECT_GT(layerOf(pose, piece), layerOf(pose, Trunk));
     }
+}
+
+TEST(Puppet, TellsHowHighItReachesWhenItBegins) {
+    Pose lowered;
+    Of(lowered, Bone::Weapon) = {.aim = 90, .aimed = 1};
+    const auto reach = [](double size, const Pose& pose) {
+        const auto figure = std::make_shared<const Figure>(Figure{"", Puppet(soldier, size)});
+        return PoseClip("Soldier_Idle", figure, 20, 1, {{0, Ease::Soft, pose}}).Reach();
+    };
+    EXPECT_NEAR(reach(1, {}), 1, 0.01) << "to the tip of the pike";
+    EXPECT_NEAR(reach(1.2, {}), 1.2, 0.01);
+    EXPECT_NEAR(reach(1, lowered), 0.88, 0.01) << "to the crown of the head";
 }
 
 TEST(Puppet, RefusesPiecesThatHangOnEachOther) {
