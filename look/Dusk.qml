@@ -114,7 +114,7 @@ Item {
             }
         }
         Traveller { name: "spears"; at: Qt.point(1770, 888); stature: 0.6 }
-        Art { name: "tattered banner"; x: 50; y: 712 }
+        Art { name: "tattered banner"; x: 50; y: 712; brightness: 0.55 }
     }
     Sparks { rate: 14; reach: 0.2 }
 }
