@@ -12,6 +12,13 @@ Item {
         property string name
         sprite: `Dusk.spriteatlas[${name}]`
     }
+    /// Land across the whole screen; on a long one it goes on mirrored at both ends.
+    component Range: Art {
+        id: range
+        x: -240
+        Art { x: -width; name: range.name; mirrored: true }
+        Art { x: width; name: range.name; mirrored: true }
+    }
     component Drifting: Art {
         id: cloud
         property real home
@@ -72,11 +79,11 @@ Item {
             y: 400
             NumberAnimation on x { from: 700; to: 1000; duration: 90000; loops: Animation.Infinite }
         }
-        Art { name: "hills far"; x: -240; y: 540 }
-        Art { name: "hills middle"; x: -240; y: 660 }
-        Art { name: "hills near"; x: -240; y: 740 }
-        Rectangle { x: -240; y: 998; width: 2400; height: 82; color: "#5a4250" }
-        Art { name: "ridge"; x: -240; y: 720 }
+        Range { name: "hills far"; y: 540 }
+        Range { name: "hills middle"; y: 660 }
+        Range { name: "hills near"; y: 740 }
+        Rectangle { x: -stage.x; y: 998; width: root.width; height: 82; color: "#5a4250" }
+        Art { name: "ridge"; x: -360; y: 720 }
 
         Loader {
             active: root.withBanner
