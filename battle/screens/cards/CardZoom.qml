@@ -3,17 +3,20 @@ import Oathvane.Canvas
 import Oathvane.Look
 
 /// One card before everything else, with its keywords beside it and, if the screen wants one, a button below it:
-/// `CardZoom { objectName: "DetailPanel" }` over the whole screen.
+/// `CardZoom { objectName: "DetailPanel" }` over the whole screen. What stands inside it lies behind the card: lights, sparks.
 Rectangle {
     id: root
+    default property alias behind: behind.data
 
     anchors.fill: parent
     color: "transparent"
     Node.active: false
-
-    ShowDetail { showCard: card; center: center; publicButton: button }
-    Button {}
-    Item { id: center; objectName: "Center"; x: root.width / 2 - 160; y: root.height / 2 - 52 }
-    NewCard { id: card; Node.touch: Node.Through }
-    CardButton { id: button; objectName: "PublicButton"; anchors.horizontalCenter: center.horizontalCenter; y: center.y + 376 }
+    data: [
+        ShowDetail { showCard: card; center: center; publicButton: button },
+        Button {},
+        Item { id: behind; anchors.fill: parent },
+        Item { id: center; objectName: "Center"; x: root.width / 2 - 160; y: root.height / 2 - 52 },
+        NewCard { id: card; Node.touch: Node.Through },
+        CardButton { id: button; objectName: "PublicButton"; anchors.horizontalCenter: center.horizontalCenter; y: center.y + 376 }
+    ]
 }
