@@ -7,6 +7,7 @@ Plate {
     property alias title: title.text
     property alias rules: rules.rules
     property alias icon: icon.name
+    property alias sprite: icon.sprite      ///< instead of a sign, in its own colours
 
     width: 340
     height: head.height + page.height + 20
@@ -17,7 +18,7 @@ Plate {
         y: 8
         height: 48
         spacing: 10
-        Icon { id: icon; visible: name; size: 36; anchors.verticalCenter: parent.verticalCenter }
+        Icon { id: icon; visible: sprite; size: 36; tint: name ? Colours.textLight : "white"; anchors.verticalCenter: parent.verticalCenter }
         Label { id: title; objectName: "Name"; font: Type.heading; anchors.verticalCenter: parent.verticalCenter }
     }
     Parchment {

@@ -122,7 +122,7 @@ Item {
         x: 1180
         y: 520
         title: qsTr("Burning")
-        icon: "flame"
+        sprite: "RoleSkillIcon.spriteatlas[flame]"
         rules: qsTr("At the end of the round each layer deals {hurt 1} damage, then one goes out")
     }
     KeywordBox {
