@@ -6,6 +6,9 @@ Item {
     id: root
 
     property real tall: 414
+    property bool toLeft: false     ///< where the wind comes from the right
+
+    transform: Scale { xScale: root.toLeft ? -1 : 1 }
 
     Rectangle { x: -4; y: -root.tall; width: 8; height: root.tall; color: Colours.wood }
     Rectangle { x: -8; y: -root.tall - 14; width: 16; height: 16; rotation: 45; color: Colours.goldLine; antialiasing: true }

@@ -9,6 +9,7 @@ Item {
 
     Dusk { anchors.fill: parent; withPeople: false; withBanner: false }
     Banner { x: 760; y: 800; tall: 520; scale: 1.2 }
+    Banner { x: 700; y: 800; tall: 300; scale: 0.8; toLeft: true }
     Rays { x: 1000; y: 760; reach: 460 }
     Standing { x: 1000; y: 960; sprite: "RolePortrait.spriteatlas[Wolf]"; size: 0.6 }
     Bust { x: 20; anchors.bottom: parent.bottom; sprite: "Speaker.spriteatlas[Clare_calm]"; listening: true }
