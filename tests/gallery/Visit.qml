@@ -35,6 +35,7 @@ Item {
         PriceTag { text: "48"; reduced: true }
         PriceTag { text: "880"; affordable: false }
     }
+    GoldButton { x: 840; y: 410; width: 360; height: 90; Fee { text: qsTr("Bring a gift"); price: "90" } }
     Column {
         x: 1320
         y: 60
