@@ -61,6 +61,18 @@ QtObject {
     readonly property color harm: "#4a1f22"
     readonly property color harmLine: "#d07a5a"
 
+    // The map: both crowns, the light of what waits at a place, and the evening over the land
+    readonly property color heron: "#5b94c8"
+    readonly property color rose: "#c04a66"
+    readonly property var waiting: ({ quest: "#f0a04a", elite: "#b48ae0", boss: "#ff5a30", event: "#74b4e8", camp: "#ffb45c" })
+    readonly property color nightfall: "#140e1e"
+
+    // Stalls in lamplight
+    readonly property color plank: "#7a4c3a"
+    readonly property color plankShade: "#54342f"
+    readonly property var awning: ["#a84c30", "#a08468"]
+    readonly property var awningShade: ["#4a2024", "#2e2430"]
+
     // What a deed does: medals of intents, tabs of inclinations
     readonly property color attack: "#a8402c"
     readonly property color guard: "#3f6f94"
