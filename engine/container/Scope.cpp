@@ -14,7 +14,9 @@ Scope::~Scope() {
     }
 }
 
-void* Scope::Resolve(TypeKey key) { return ResolveFor(key, *this); }
+void* Scope::Resolve(TypeKey key) {
+    return ResolveFor(key, *this);
+}
 
 void* Scope::ResolveFor(TypeKey key, Scope& asking) {
     if (const auto found = instances.find(key); found != instances.end()) return found->second.get();

@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "engine/kernel/Log.h"
 #include "engine/kernel/EventText.h"
+#include "engine/kernel/Log.h"
 
 namespace Tessaryn {
 

@@ -10,7 +10,9 @@ std::size_t Detail::NewComponentIndex() {
     return next++;
 }
 
-QString ToText(const Entity& entity) { return QStringLiteral("#%1").arg(entity.Id()); }
+QString ToText(const Entity& entity) {
+    return QStringLiteral("#%1").arg(entity.Id());
+}
 
 // --- Entity
 
@@ -31,7 +33,8 @@ void Entity::Detach(std::size_t index) {
     ComponentMask going;
     going.set(index);
     if (alive) collection.database.Leave(*this, going);
-    const auto held = std::find_if(components.begin(), components.end(), [&](const Held& one) { return one.index == index; });
+    const auto held =
+        std::find_if(components.begin(), components.end(), [&](const Held& one) { return one.index == index; });
     if (held == components.end()) return;  // a handler was quicker
     const auto last = std::move(held->component);
     components.erase(held);
@@ -74,7 +77,8 @@ void EntityCollection::Remove(Entity& entity) {
     database.Leave(entity, entity.mask);
     if (!entity.alive) return;  // a handler removed it
     entity.alive = false;
-    const auto place = std::find_if(living.begin(), living.end(), [&](const auto& one) { return one.get() == &entity; });
+    const auto place =
+        std::find_if(living.begin(), living.end(), [&](const auto& one) { return one.get() == &entity; });
     removed.push_back(std::move(*place));
     living.erase(place);
 }
@@ -122,9 +126,8 @@ std::shared_ptr<Group> EntityDatabase::Watch(GroupRule rule, int order) {
     group->order = order;
     auto insert = [&](std::vector<std::weak_ptr<Group>>& list) {
         std::erase_if(list, [](const auto& old) { return old.expired(); });
-        const auto place = std::upper_bound(list.begin(), list.end(), order, [](int mine, const auto& other) {
-            return mine < other.lock()->order;
-        });
+        const auto place = std::upper_bound(list.begin(), list.end(), order,
+                                            [](int mine, const auto& other) { return mine < other.lock()->order; });
         list.insert(place, group);
     };
     for (std::size_t index = 0; index < MostComponentTypes; ++index)
@@ -153,7 +156,8 @@ void EntityDatabase::Announce(Entity& entity, const ComponentMask& fresh) {
         }
     }
     if (joined.size() > 1)
-        std::stable_sort(joined.begin(), joined.end(), [](const auto& a, const auto& b) { return a.group->order < b.group->order; });
+        std::stable_sort(joined.begin(), joined.end(),
+                         [](const auto& a, const auto& b) { return a.group->order < b.group->order; });
     for (const auto& [group, serial] : joined) {
         const auto now = group->serials.find(&entity);
         if (now != group->serials.end() && now->second == serial) group->Joined(entity);
@@ -168,11 +172,13 @@ void EntityDatabase::Leave(Entity& entity, const ComponentMask& going) {
             if (!group) continue;
             const auto member = group->serials.find(&entity);
             if (member == group->serials.end()) continue;
-            const bool known = std::any_of(leaving.begin(), leaving.end(), [&](const auto& one) { return one.group == group; });
+            const bool known =
+                std::any_of(leaving.begin(), leaving.end(), [&](const auto& one) { return one.group == group; });
             if (!known) leaving.push_back({group, member->second});
         }
     }
-    std::stable_sort(leaving.begin(), leaving.end(), [](const auto& a, const auto& b) { return a.group->order < b.group->order; });
+    std::stable_sort(leaving.begin(), leaving.end(),
+                     [](const auto& a, const auto& b) { return a.group->order < b.group->order; });
     for (const auto& [group, serial] : leaving) {
         const auto member = group->serials.find(&entity);
         if (member == group->serials.end() || member->second != serial) continue;

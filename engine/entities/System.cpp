@@ -27,12 +27,14 @@ void SystemExecutor::AddSystem(ISystem& system) {
 }
 
 void SystemExecutor::AddSystems(std::vector<ISystem*> systems) {
-    std::stable_sort(systems.begin(), systems.end(), [](ISystem* a, ISystem* b) { return a->Priority() > b->Priority(); });
+    std::stable_sort(systems.begin(), systems.end(),
+                     [](ISystem* a, ISystem* b) { return a->Priority() > b->Priority(); });
     for (ISystem* system : systems) AddSystem(*system);
 }
 
 void SystemExecutor::RemoveSystem(ISystem& system) {
-    const auto place = std::find_if(running.begin(), running.end(), [&](const auto& one) { return one->system == &system; });
+    const auto place =
+        std::find_if(running.begin(), running.end(), [&](const auto& one) { return one->system == &system; });
     if (place == running.end()) return;
     const auto entry = std::move(*place);
     running.erase(place);

@@ -27,7 +27,8 @@ public:
         EventText text;
         if constexpr (requires { event.Tell(text); }) event.Tell(text);
         const QString& full = TypeName<Event>();
-        const QString name = full.mid(full.lastIndexOf(QLatin1String("::")) + (full.contains(QLatin1String("::")) ? 2 : 0));
+        const QString name =
+            full.mid(full.lastIndexOf(QLatin1String("::")) + (full.contains(QLatin1String("::")) ? 2 : 0));
         return text.fields.isEmpty() ? name : name + QLatin1Char(' ') + text.fields.join(QLatin1Char(' '));
     }
 
@@ -39,7 +40,9 @@ public:
 
     template <class Value>
     static QString Text(const Value& value) {
-        if constexpr (requires { { ToText(value) } -> std::convertible_to<QString>; })
+        if constexpr (requires {
+                          { ToText(value) } -> std::convertible_to<QString>;
+                      })
             return ToText(value);
         else if constexpr (std::is_same_v<Value, bool>)
             return value ? QStringLiteral("true") : QStringLiteral("false");
@@ -50,11 +53,15 @@ public:
         else if constexpr (std::is_convertible_v<const Value&, QString>)
             return QLatin1Char('"') + QString(value) + QLatin1Char('"');
         else if constexpr (std::is_pointer_v<Value>) {
-            if constexpr (std::is_function_v<std::remove_pointer_t<Value>> || std::is_void_v<std::remove_pointer_t<Value>>)
+            if constexpr (std::is_function_v<std::remove_pointer_t<Value>> ||
+                          std::is_void_v<std::remove_pointer_t<Value>>)
                 return value ? QStringLiteral("set") : QStringLiteral("none");
             else
                 return value ? Text(*value) : QStringLiteral("none");
-        } else if constexpr (requires { value.begin(); value.end(); }) {
+        } else if constexpr (requires {
+                                 value.begin();
+                                 value.end();
+                             }) {
             QStringList parts;
             for (const auto& part : value) parts += Text(part);
             return QLatin1Char('[') + parts.join(QLatin1Char(',')) + QLatin1Char(']');

@@ -19,7 +19,9 @@ std::function<void()> InGuard(const char* where, std::function<void()> work) {
 }  // namespace
 
 FrameLoop::FrameLoop() = default;
-FrameLoop::~FrameLoop() { RunDeletion(); }
+FrameLoop::~FrameLoop() {
+    RunDeletion();
+}
 
 void FrameLoop::PassTime(double realSeconds) {
     owed = std::min(owed + realSeconds, MostMadeUp + StepSeconds);
@@ -65,8 +67,12 @@ void FrameLoop::RunTimers() {
     base = now;
 }
 
-Subscription FrameLoop::EveryFrame(std::function<void()> work) { return frameHandlers.Add(InGuard("frame", std::move(work))); }
-Subscription FrameLoop::EveryMotion(std::function<void()> work) { return motionHandlers.Add(InGuard("motion", std::move(work))); }
+Subscription FrameLoop::EveryFrame(std::function<void()> work) {
+    return frameHandlers.Add(InGuard("frame", std::move(work)));
+}
+Subscription FrameLoop::EveryMotion(std::function<void()> work) {
+    return motionHandlers.Add(InGuard("motion", std::move(work)));
+}
 
 void FrameLoop::RunWaits(std::vector<std::shared_ptr<Wait>>& list) {
     if (list.empty()) return;
@@ -82,8 +88,12 @@ void FrameLoop::RunWaits(std::vector<std::shared_ptr<Wait>>& list) {
             continue;
         }
         switch (wait->kind) {
-            case Kind::Time: over = wait->due <= now + Grain; break;
-            case Kind::Frame: over = wait->frame <= frame; break;
+            case Kind::Time:
+                over = wait->due <= now + Grain;
+                break;
+            case Kind::Frame:
+                over = wait->frame <= frame;
+                break;
             case Kind::Condition:
                 // A condition that fails with an error would fail for ever: its task goes on and finds out.
                 over = true;
@@ -93,7 +103,9 @@ void FrameLoop::RunWaits(std::vector<std::shared_ptr<Wait>>& list) {
                     if (!wait->withdrawn) wait->holds = std::move(holds);
                 });
                 break;
-            case Kind::End: over = true; break;
+            case Kind::End:
+                over = true;
+                break;
         }
         if (!over) {
             stay.push_back(wait);
@@ -128,7 +140,9 @@ void FrameLoop::DropLater(std::shared_ptr<void> kept) {
     AtDeletion([kept = std::move(kept)]() mutable { kept.reset(); });
 }
 
-void FrameLoop::AtDeletion(std::function<void()> work) { deletions.push_back(std::move(work)); }
+void FrameLoop::AtDeletion(std::function<void()> work) {
+    deletions.push_back(std::move(work));
+}
 
 void FrameLoop::RunDeletion() {
     for (auto& work : std::exchange(deletions, {})) Guarded("deletion", work);

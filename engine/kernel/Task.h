@@ -14,7 +14,7 @@ namespace Detail {
 /// One task that somebody started, with everything it awaits inside.
 struct TaskRun {
     std::coroutine_handle<> root;
-    int depth = 0;          // > 0 while any of it is running
+    int depth = 0;  // > 0 while any of it is running
     bool finished = false;
     bool orphaned = false;  // the owner has gone: it ends at its next wait
 

@@ -277,7 +277,8 @@ QString InventedBattles::InventTree(const QString& name) {
         BattleTreeTasks(),
         [](const Table& table, const QString& key) { return std::optional(table.FindByName(key)->Id()); },
         [](int, const QString& mistake) { throw Fault(mistake); }};
-    battles.Get<Project::Services::BattleTrees>().Add(source.Read(name, YAML::Load(("{all: [" + parts.join(", ") + "]}").toStdString())));
+    battles.Get<Project::Services::BattleTrees>().Add(
+        source.Read(name, YAML::Load(("{all: [" + parts.join(", ") + "]}").toStdString())));
     return name + ".asset";
 }
 

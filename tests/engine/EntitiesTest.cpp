@@ -7,15 +7,23 @@ using namespace Tessaryn;
 
 namespace {
 
-struct Effect { int type; };
-struct Name { QString text; };
+struct Effect {
+    int type;
+};
+struct Name {
+    QString text;
+};
 
 struct Watcher : ISetupSystem, ITeardownSystem {
     std::function<void(Entity&)> setup;
     std::function<void(Entity&)> teardown;
     GroupRule GetGroup() const override { return GroupRule::Of<Effect>(); }
-    void Setup(Entity& entity) override { if (setup) setup(entity); }
-    void Teardown(Entity& entity) override { if (teardown) teardown(entity); }
+    void Setup(Entity& entity) override {
+        if (setup) setup(entity);
+    }
+    void Teardown(Entity& entity) override {
+        if (teardown) teardown(entity);
+    }
 };
 
 }  // namespace
@@ -58,7 +66,9 @@ TEST(Systems, ReadAnEntityWhileItGoesAndAfterwards) {
 }
 
 namespace {
-struct Bus { int id = 7; };
+struct Bus {
+    int id = 7;
+};
 struct Service {
     explicit Service(Bus& bus) : bus(bus) {}
     Bus& bus;

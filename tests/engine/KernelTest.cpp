@@ -98,7 +98,9 @@ TEST(Tasks, MayEndTheirOwnOwner) {
 }
 
 TEST(Events, AreFinishedInsideTheCallHoweverDeepTheyNest) {
-    struct Outer { int value; };
+    struct Outer {
+        int value;
+    };
     struct Inner {};
     EventBus bus;
     QStringList told;

@@ -1,4 +1,5 @@
-// The least that any game of this kind needs before it shows something: a window with one text. It ends with that picture.
+// The least that any game of this kind needs before it shows something: a window with one text. It ends with that
+// picture.
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlEngine>

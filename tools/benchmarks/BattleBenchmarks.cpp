@@ -12,15 +12,18 @@ namespace {
 /// A fight as on the third or fourth day: two mates, three enemies who poison, shield and strike, a deck of ten.
 void PrepareFight() {
     BeginRun();
-    BG_Buff& poison = NewBuff("Poison", {.type = BuffType::DeBuff,
-                                         .spendsAt = TimePoints::RoundStart,
-                                         .roundStart = {{.amount = 1, .on = On::Self}}});
-    BG_Buff& rage = NewBuff("Rage", {.spendsAt = TimePoints::RoundEnd,
-                                     .onAttack = {{.does = Does::DamageCorrection, .amount = 1}}});
+    BG_Buff& poison = NewBuff(
+        "Poison",
+        {.type = BuffType::DeBuff, .spendsAt = TimePoints::RoundStart, .roundStart = {{.amount = 1, .on = On::Self}}});
+    BG_Buff& rage = NewBuff(
+        "Rage", {.spendsAt = TimePoints::RoundEnd, .onAttack = {{.does = Does::DamageCorrection, .amount = 1}}});
     BG_Skill& strike = NewSkill("Strike", {{.amount = 6}});
-    BG_Skill& flurry = NewSkill("Flurry", {{.amount = 2, .hits = 3}, {.does = Does::Debuff, .amount = 2, .buffs = {&poison}}});
-    BG_Skill& guard = NewSkill("Guard", {{.does = Does::Shield, .amount = 6, .on = On::Self}}, {.type = SkillType::Skill});
-    BG_Skill& sweep = NewSkill("Sweep", {{.amount = 4, .on = On::EnemyAll}, {.does = Does::DrawCard, .amount = 1, .on = On::Self}});
+    BG_Skill& flurry =
+        NewSkill("Flurry", {{.amount = 2, .hits = 3}, {.does = Does::Debuff, .amount = 2, .buffs = {&poison}}});
+    BG_Skill& guard =
+        NewSkill("Guard", {{.does = Does::Shield, .amount = 6, .on = On::Self}}, {.type = SkillType::Skill});
+    BG_Skill& sweep =
+        NewSkill("Sweep", {{.amount = 4, .on = On::EnemyAll}, {.does = Does::DrawCard, .amount = 1, .on = On::Self}});
     BG_Skill& shot = NewSkill("Shot", {{.amount = 3, .most = 5}});
     BG_Skill& bite = NewSkill("Bite", {{.amount = 5, .most = 7}});
     BG_Skill& howl = NewSkill("Howl", {{.does = Does::Buff, .amount = 1, .on = On::OurAll, .buffs = {&rage}}});
@@ -28,8 +31,8 @@ void PrepareFight() {
     SetHero(70, {&strike, &strike, &strike, &strike, &guard, &guard, &guard, &flurry, &sweep, &sweep});
     AddMate(NewRole("Ada", 30, {&shot}), 2);
     AddMate(NewRole("Bo", 40, {&shot, &guard}), 3);
-    SetEnemies({&NewRole("Wolf", 35, {&bite, &howl}), &NewRole("Viper", 28, {&spit, &bite}),
-                &NewRole("Cub", 20, {&bite})});
+    SetEnemies(
+        {&NewRole("Wolf", 35, {&bite, &howl}), &NewRole("Viper", 28, {&spit, &bite}), &NewRole("Cub", 20, {&bite})});
 }
 
 void WholeBattle(benchmark::State& state) {
@@ -42,7 +45,8 @@ void WholeBattle(benchmark::State& state) {
         if (!player.Finish(battle)) state.SkipWithError("a battle without end");
         rounds += battle.Get<Services::PlayerTurn>().GetRoundCount();
     }
-    state.counters["battles/s"] = benchmark::Counter(static_cast<double>(state.iterations()), benchmark::Counter::kIsRate);
+    state.counters["battles/s"] =
+        benchmark::Counter(static_cast<double>(state.iterations()), benchmark::Counter::kIsRate);
     state.counters["rounds"] = benchmark::Counter(rounds, benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(WholeBattle);

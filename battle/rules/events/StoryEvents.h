@@ -10,8 +10,8 @@ struct StartStory {
     void Tell(EventText& text) const { text("triggerPoint", triggerPoint); }
 };
 
-/// A scene has been entered, and these lessons of the tutorial belong to it, by their addresses. They may begin once the
-/// stories are told. Most days have none.
+/// A scene has been entered, and these lessons of the tutorial belong to it, by their addresses. They may begin once
+/// the stories are told. Most days have none.
 struct SceneLessons {
     QStringList Lessons;
     void Tell(EventText& text) const { text("Lessons", Lessons); }
