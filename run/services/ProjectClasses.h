@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/rules/relics/BehaviorSystem.h"
 #include "engine/container/Scope.h"
+#include "run/services/GameDataService.h"
 #include "run/services/NewRunService.h"
 #include "run/services/QuestService.h"
 #include "run/services/RecoverService.h"
@@ -14,7 +15,7 @@ namespace Tessaryn::Oathvane::Game::Project {
 using ProjectRules =
     ClassList<Services::CultivateService, Services::SaveLoadService, Services::StatisticsService, Services::BattleTrees,
               Services::HolyRelicDataService, Services::BehaviorService, Services::QuestService, Services::ItemService,
-              Services::RecoverService, Services::CampService, Services::NewRunService, Services::StatusService,
-              Services::RoleDisplayService, Systems::BehaviorSystem>;
+              Services::RecoverService, Services::CampService, Services::RandomEventService, Services::GameDataService,
+              Services::NewRunService, Services::StatusService, Services::RoleDisplayService, Systems::BehaviorSystem>;
 
 }  // namespace Tessaryn::Oathvane::Game::Project
