@@ -114,7 +114,7 @@ AutoPlayer::Move AutoPlayer::ChooseMove(BattleRunner& battle) {
 
 void AutoPlayer::UseUltimate(BattleRunner& battle) {
     auto& ultimate = battle.Get<Services::UltimateService>();
-    if (!battle.Get<Services::RageGauge>().IsFull() || !ultimate.CanRelease()) return;
+    if (!ultimate.CanRelease()) return;
     const auto asked = ultimate.Release();
     if (!asked) return;
     EntityList chosen = asked->Roles;

@@ -41,11 +41,9 @@ void BattleSteps::Play(const QString& card, int position) {
         throw Fault(
             (needsTarget ? QStringLiteral("%1 must be aimed at a position") : QStringLiteral("%1 can't be aimed"))
                 .arg(card));
-    Entity* target = needsTarget ? RoleAt(position) : nullptr;
-    if (const EntityList targets = needsTarget ? cardPlayService.GetTargets(*(*held)->OriginSkill) : EntityList();
-        target && std::find(targets.begin(), targets.end(), target) == targets.end())
+    if (!cardPlayService.CanPlay(**held)) throw Fault(QStringLiteral("%1 can't be played").arg(card));
+    if (!cardPlayService.PlayCard(**held, needsTarget ? RoleAt(position) : nullptr))
         throw Fault(QStringLiteral("%1 can't be aimed at position %2").arg(card).arg(position));
-    if (!cardPlayService.PlayCard(**held, target)) throw Fault(QStringLiteral("%1 can't be played").arg(card));
 }
 
 void BattleSteps::Ultimate(const QList<int>& positions) {

@@ -103,6 +103,38 @@ TEST_F(Cards, AreToldStepByStepWhenPlayed) {
         "HolyRelicTimeEvent Role=1:Hero TimePoint=PlayCard");
 }
 
+TEST_F(Cards, AreRefusedWhenTheyCantBePlayed) {
+    BG_Skill& strike = NewSkill("Strike", {{.amount = 6}}, {.costs = 1, .keywords = {Keyword::Retain}});
+    BG_Skill& ward = NewSkill("Ward", {{.does = Does::Shield, .amount = 3, .on = On::OurSingle}}, {.costs = 0});
+    BG_Skill& storm = NewSkill("Storm", {{.amount = 1, .on = On::EnemyAll}}, {.costs = 0});
+    Begin({&strike, &ward, &storm}, 1);
+    auto& playing = battles.Get<Services::CardPlayService>();
+    Services::RuntimeCard &blow = *Hand().GetHandCards()[0], &shield = *Hand().GetHandCards()[1],
+                          &free = *Hand().GetHandCards()[2];
+    Entity *hero = &At(1), *wolf = &At(5);
+
+    const auto refuses = [&](Services::RuntimeCard& card, Entity* target) {
+        ListenFromNow();
+        return !playing.CanPlay(card, target) && !playing.PlayCard(card, target) && Events().isEmpty();
+    };
+    EXPECT_TRUE(refuses(blow, hero)) << "nobody strikes himself";
+    EXPECT_TRUE(refuses(blow, nullptr));
+    EXPECT_TRUE(refuses(shield, wolf));
+    EXPECT_TRUE(playing.PlayCard(free, wolf)) << "it isn't aimed, wherever it is let go";
+    EXPECT_TRUE(refuses(free, nullptr)) << "it has left the hand";
+    blow.IsCanPlay = false;
+    EXPECT_TRUE(refuses(blow, wolf));
+    blow.IsCanPlay = true;
+    blow.BattleCost = 2;
+    EXPECT_TRUE(refuses(blow, wolf)) << "too dear";
+    blow.BattleCost = 0;
+    battles->EndTurn();
+    EXPECT_TRUE(refuses(blow, wolf)) << "it stays in the hand, and others have their turn";
+    battles.Settle();
+    EXPECT_TRUE(playing.PlayCard(blow, wolf));
+    EXPECT_EQ(HpOf(5), 1000 - 1 - 6);
+}
+
 TEST_F(Cards, AreDrawnAsFarAsTheHandHasRoom) {
     // 12 cards, 5 of them in the hand: ABCDE FGHIJKL.
     const struct {

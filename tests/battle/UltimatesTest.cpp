@@ -48,6 +48,10 @@ TEST_F(Ultimates, NeedRageThatWoundsAndRoundsBring) {
     EXPECT_EQ(Gauge().Percent(), 0);
     EXPECT_EQ(Run::BasicData().f_Rage(), 100) << "the run notices at the next gain";
     EXPECT_THROW(battles->Ultimate(), Fault);
+    auto& ultimate = battles.Get<Services::UltimateService>();
+    const auto energy = [&] { return battles.Get<Services::HandCardService>().GetCurCosts(); };
+    ultimate.Release();
+    EXPECT_EQ(energy(), 5) << "without rage nothing happens";
     const struct { int lost, percent; } cases[] = {{7, 3}, {1, 3}, {2, 4}, {100, 54}, {400, 100}};
     for (const auto& [lost, percent] : cases) {
         Gauge().GetRageByInjury(lost);
@@ -60,8 +64,12 @@ TEST_F(Ultimates, NeedRageThatWoundsAndRoundsBring) {
     while (Gauge().Climb()) ++frames;
     EXPECT_EQ(frames, 200);
     EXPECT_TRUE(Gauge().IsReady());
-    Gauge().EndRound();
+    EXPECT_TRUE(ultimate.CanRelease());
+    battles->EndTurn();
     EXPECT_FALSE(Gauge().IsReady());
+    EXPECT_FALSE(ultimate.CanRelease());
+    ultimate.Release();
+    EXPECT_EQ(Gauge().Percent(), 100) << "others have their turn";
 
     Begin(UltimateType::Null, 0);
     Gauge().GetRage(50);

@@ -19,7 +19,8 @@ struct StageInfoComponent {
     Entity* CurrentActionRole = nullptr;
     QList<BG_Role*> EnemyIdList;
     Observable<bool> IsPlayerLive{true};
-    BGId StageId;  ///< the enemy group
+    bool IsPlayersTurn = false;  ///< the player may play cards, use the ultimate, end the turn
+    BGId StageId;                ///< the enemy group
     enum Enums::StageState StageState = Enums::StageState::InCombat;
 };
 

@@ -1,5 +1,7 @@
 #include "battle/rules/player/CardPlayService.h"
 
+#include <algorithm>
+
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
 bool CardPlayService::NeedsTarget(const BG_Skill& skill) {
@@ -14,11 +16,20 @@ EntityList CardPlayService::GetTargets(const BG_Skill& skill) const {
 }
 
 bool CardPlayService::CanPlay(const RuntimeCard& card) const {
-    return card.IsCanPlay && handCardService.GetCurCosts() >= handCardService.GetPrice(card);
+    const CardList& hand = handCardService.GetHandCards();
+    return stageService.IsPlayersTurn() && std::find(hand.begin(), hand.end(), &card) != hand.end() && card.IsCanPlay &&
+           handCardService.GetCurCosts() >= handCardService.GetPrice(card);
+}
+
+bool CardPlayService::CanPlay(const RuntimeCard& card, const Entity* target) const {
+    if (!CanPlay(card)) return false;
+    if (!NeedsTarget(*card.OriginSkill)) return true;
+    const EntityList targets = GetTargets(*card.OriginSkill);
+    return std::find(targets.begin(), targets.end(), target) != targets.end();
 }
 
 bool CardPlayService::PlayCard(RuntimeCard& card, Entity* target) {
-    if (!CanPlay(card)) return false;
+    if (!CanPlay(card, target)) return false;
     handCardService.PlayHandCard(card, NeedsTarget(*card.OriginSkill) ? target : nullptr);
     return true;
 }

@@ -13,10 +13,13 @@ public:
     static bool NeedsTarget(const BG_Skill& skill);
     /// The roles that such a card can be aimed at.
     EntityList GetTargets(const BG_Skill& skill) const;
-    /// The energy reaches, and nothing forbids the card.
+    /// It is the player's turn, the card is in the hand, the energy reaches and nothing forbids the card. Whom it is
+    /// aimed at isn't asked yet.
     bool CanPlay(const RuntimeCard& card) const;
+    /// The same, and the card can be aimed at that role. One that isn't aimed doesn't mind where it is let go.
+    bool CanPlay(const RuntimeCard& card, const Entity* target) const;
 
-    /// False when the card can't be played; then nothing has happened. A card that isn't aimed needs no target.
+    /// False when the card can't be played so; then nothing has happened.
     bool PlayCard(RuntimeCard& card, Entity* target);
 
 private:

@@ -112,8 +112,12 @@ void PlayerTurn::BeginRound() {
     handCardService.RecoverCost();
     gauge.BeginRound();
     ultimateService.EndRedirections();
-    isOpen = true;
+    SetOpen(true);
     events.Publish(PlayerRoundBegins{RoundCount});
+}
+
+void PlayerTurn::SetOpen(bool isOpen) {
+    if (auto* stage = stageService.GetInfo()) stage->IsPlayersTurn = isOpen;
 }
 
 void PlayerTurn::DrawFirstHand(const BG_Quest& quest) {
@@ -151,8 +155,8 @@ void PlayerTurn::StrengthenForBoss() {
 }
 
 void PlayerTurn::End() {
-    if (!isOpen) return;
-    isOpen = false;
+    if (!IsOpen()) return;
+    SetOpen(false);
     events.Publish(BattleUIEvents{BattleUIEvent::RoundEnd});
     Entity& player = *roleService.GetPlayer();
     player.Get<PlayerControlComponent>().SuckBlood = false;
@@ -167,7 +171,7 @@ void PlayerTurn::End() {
 
 Task<> PlayerTurn::FinishBattle() {
     if (std::exchange(IsOver, true)) co_return;
-    isOpen = false;
+    SetOpen(false);
     co_await loop.Until([] { return !Systems::AnimationMessageSystem::IsPlaying; });
     co_await loop.Frames(10);
     Entity* stage = stageService.GetStage();

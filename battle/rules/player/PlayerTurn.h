@@ -23,12 +23,12 @@ public:
     /// The player has finished. Nothing happens while it is not the player's turn.
     void End();
 
-    /// The player may play cards, use the ultimate, end the turn.
-    bool IsOpen() const { return isOpen; }
+    bool IsOpen() const { return stageService.IsPlayersTurn(); }
     /// The player's rounds so far, the running one included.
     int GetRoundCount() const { return RoundCount; }
 
 private:
+    void SetOpen(bool isOpen);
     void OnStageAction(Enums::StageActions action);
     void CountRound();
     void ShowBanner(Enums::ReportType type);
@@ -56,7 +56,6 @@ private:
 
     int RoundCount = 0;
     bool battleStart = false;
-    bool isOpen = false;
     bool IsOver = false;
     Events::AnimationTicket banner = 0;
     Subscriptions subscriptions;

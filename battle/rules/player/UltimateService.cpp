@@ -73,6 +73,7 @@ std::optional<SelectRoleUIInfo> UltimateService::GetChoice() const {
 }
 
 bool UltimateService::CanRelease() const {
+    if (!stageService.IsPlayersTurn() || !gauge.IsFull()) return false;
     const auto choice = GetChoice();
     return !choice || !choice->IsFixedNumber || int(choice->Roles.size()) >= choice->OptionalNumber;
 }

@@ -23,10 +23,11 @@ public:
 
     /// Whom the ultimate asks for; nothing when it acts on nobody or acts at once.
     std::optional<Events::SelectRoleUIInfo> GetChoice() const;
-    /// False when it asks for more roles than there are: the player could never choose them.
+    /// It is the player's turn, the rage is full, and there are as many roles as the ultimate asks for. The button
+    /// waits for the bar as well: see `RageGauge::IsReady`.
     bool CanRelease() const;
-    /// Empties the gauge and releases the ultimate. Some act at once; for the others it gives whom to ask for, and a
-    /// `RoleSelectEvents` is the answer. The two that ask for dice do neither: the battle has no dice.
+    /// Empties the gauge and releases the ultimate, if it can be. Some act at once; for the others it gives whom to ask
+    /// for, and a `RoleSelectEvents` is the answer. The two that ask for dice do neither: the battle has no dice.
     std::optional<Events::SelectRoleUIInfo> Release();
 
     /// Redirections of damage end when the player's round begins.

@@ -84,6 +84,11 @@ bool StageService::IsInCombat() const {
     return info && info->StageState == Enums::StageState::InCombat;
 }
 
+bool StageService::IsPlayersTurn() const {
+    const auto* info = GetInfo();
+    return info && info->IsPlayersTurn;
+}
+
 EntityList StageService::GetMates() const {
     const auto* info = GetInfo();
     return info ? info->MateList : EntityList();

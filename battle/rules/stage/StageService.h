@@ -28,6 +28,8 @@ public:
     /// How the battle stands; nothing without a stage.
     Components::StageInfoComponent* GetInfo() const;
     bool IsInCombat() const;
+    /// The player may play cards, use the ultimate, end the turn.
+    bool IsPlayersTurn() const;
 
     /// The player's side: the main role, then the partners.
     EntityList GetMates() const;
