@@ -14,6 +14,8 @@
 #include "battle/rules/stage/RoleSystem.h"
 #include "battle/rules/stage/StageSystem.h"
 #include "engine/container/Scope.h"
+#include "run/services/BattleRewards.h"
+#include "run/services/DayAdvance.h"
 
 /// Everything that a battle's scope binds, and how a battle is made room for and cleared away.
 namespace Tessaryn::Oathvane::Game::Battlefield {
@@ -21,9 +23,9 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 namespace Services {
 
 /// Each is built when it is first asked for. Cards are shuffled when their service is built.
-using BattleServices =
-    ClassList<RoleService, Project::Services::DiceService, StageService, BuffService, CalcService, AIService,
-              HandCardService, ComboService, CardPlayService, RageGauge, UltimateService, PlayerTurn>;
+using BattleServices = ClassList<RoleService, Project::Services::DiceService, StageService, BuffService, CalcService,
+                                 AIService, HandCardService, ComboService, CardPlayService, RageGauge, UltimateService,
+                                 PlayerTurn, SettlementService, BattleRewards, DayAdvance>;
 
 }  // namespace Services
 

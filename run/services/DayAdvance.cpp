@@ -1,0 +1,95 @@
+#include "run/services/DayAdvance.h"
+
+#include <algorithm>
+
+#include "battle/rules/Run.h"
+#include "battle/rules/relics/HolyRelicDataService.h"
+#include "run/services/RandomService.h"
+#include "tables/BG_Mates.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+using Components::AttrComponent;
+
+namespace {
+
+constexpr int LastLessonDay = 4;
+
+}  // namespace
+
+DayAdvance::DayAdvance(Project::Services::RoleService& roleService,
+                       Project::Services::CultivateService& cultivateService,
+                       Project::Services::SaveLoadService& saveLoadService)
+    : roleService(roleService), cultivateService(cultivateService), saveLoadService(saveLoadService) {}
+
+void DayAdvance::Commit() {
+    BG_Stage& stage = Run::Stage();
+    DropStateCards();
+    // The battle of a random event is a part of its day.
+    if (stage.f_IsEventBattle())
+        stage.f_IsEventBattle(false);
+    else
+        BeginNextDay();
+    stage.f_BattleComplete(true);
+    stage.f_BatteCount(stage.f_BatteCount() + 1);
+    TakeBackTeam();
+    if (const Entity* player = roleService.GetPlayer())
+        Run::BasicData().f_CurHp(player->Get<AttrComponent>().CurrentHp);
+    saveLoadService.Save();
+}
+
+void DayAdvance::DropStateCards() {
+    QList<BG_Skill*> deck = Run::BasicData().f_Skill();
+    if (erase_if(deck, [](const BG_Skill* card) { return card->f_SkillType() == SkillType::State; }) > 0)
+        Run::BasicData().f_Skill(deck);
+}
+
+void DayAdvance::BeginNextDay() {
+    BG_BasicData& data = Run::BasicData();
+    BG_Stage& stage = Run::Stage();
+    if (data.f_StoreSold()) data.f_StoreSold()->clear();
+    if (data.f_PubSold()) data.f_PubSold()->clear();
+    stage.f_CurQuest(nullptr);
+
+    const int day = data.f_Date();
+    data.f_Date(day + 1);
+    if (day == LastLessonDay) Run::System().f_TeachingEnable(false);
+
+    const int wages = int(cultivateService.GetTalentEffect(TalentType::EveryDay_ExtraMoney));
+    if (!Run::Player().f_TalentActived().contains(TalentType::EveryDay_ExtraMoney))
+        data.f_Money(data.f_Money() + wages);
+
+    stage.f_RandomEventCompleted(false);
+    stage.f_MapRefreshCompleted(false);
+    Project::Services::HolyRelicRunend::ChangeHolyRelicDayLayer(-1);
+    RandomService::UpdataDaySeeds(day + 1);
+}
+
+/// Whoever has fallen is gone, but for somebody of the story, who is carried to the camp.
+void DayAdvance::TakeBackTeam() {
+    const EntityList partners = roleService.GetPartners();
+    if (partners.empty()) return;
+    for (BG_Mates* mate : Run::Player().f_Mates()) {
+        const auto partner = std::find_if(partners.begin(), partners.end(),
+                                          [&](const Entity* one) { return one->Get<AttrComponent>().Mate == mate; });
+        if (partner != partners.end()) mate->f_CurHP(std::max(0, int((*partner)->Get<AttrComponent>().CurrentHp)));
+        if (mate->f_CurHP() > 0) continue;
+        if (mate->f_MatesType() == MatesType::NPC) {
+            mate->f_MatesStatus(MatesStatus::InCamp);
+            mate->f_Position(0);
+        } else {
+            mate->Delete();
+        }
+    }
+}
+
+void DayAdvance::CulTalent() {
+    const int heal = int(cultivateService.GetTalentEffect(TalentType::EveryData_HP));
+    BG_BasicData& data = Run::BasicData();
+    data.f_CurHp(std::min(data.f_MaxHp(), data.f_CurHp() + heal));
+    for (BG_Mates* mate : Run::Player().f_Mates())
+        if (mate->f_MatesStatus() == MatesStatus::GoToBattle)
+            mate->f_CurHP(std::min(mate->f_MaxHp(), mate->f_CurHP() + heal));
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

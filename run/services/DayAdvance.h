@@ -1,0 +1,29 @@
+#pragma once
+#include "battle/rules/stage/RoleService.h"
+#include "run/services/SaveLoadService.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+
+/// Writes a won battle into the run once its rewards are settled, and saves. After a quest's battle the run wakes on
+/// the next day; nothing else ever brings it there.
+class DayAdvance {
+public:
+    DayAdvance(Project::Services::RoleService& roleService, Project::Services::CultivateService& cultivateService,
+               Project::Services::SaveLoadService& saveLoadService);
+
+    /// While the battle's roles still stand: they tell who has been hurt and who fell.
+    void Commit();
+    /// What a night's rest heals, after the save.
+    void CulTalent();
+
+private:
+    void DropStateCards();
+    void BeginNextDay();
+    void TakeBackTeam();
+
+    Project::Services::RoleService& roleService;
+    Project::Services::CultivateService& cultivateService;
+    Project::Services::SaveLoadService& saveLoadService;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Services
