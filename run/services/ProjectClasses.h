@@ -6,6 +6,7 @@
 #include "run/services/QuestService.h"
 #include "run/services/RecoverService.h"
 #include "run/services/RoleDisplayService.h"
+#include "run/services/SingleGameEndService.h"
 #include "run/services/StatusService.h"
 
 namespace Tessaryn::Oathvane::Game::Project {
@@ -16,6 +17,7 @@ using ProjectRules =
     ClassList<Services::CultivateService, Services::SaveLoadService, Services::StatisticsService, Services::BattleTrees,
               Services::HolyRelicDataService, Services::BehaviorService, Services::QuestService, Services::ItemService,
               Services::RecoverService, Services::CampService, Services::RandomEventService, Services::GameDataService,
-              Services::NewRunService, Services::StatusService, Services::RoleDisplayService, Systems::BehaviorSystem>;
+              Services::NewRunService, Services::StatusService, Services::RoleDisplayService,
+              Services::SingleGameEndService, Systems::BehaviorSystem>;
 
 }  // namespace Tessaryn::Oathvane::Game::Project
