@@ -32,8 +32,10 @@ BattleRunner::BattleRunner(Scope& runningApp) : app(&runningApp) {
 
 void BattleRunner::WatchForTheEnd() {
     app.Get<StatisticsService>();  // has to know when another game is loaded
-    subscriptions += app.Get<EventBus>().Subscribe<Events::BattleEnds>(
-        [this](const Events::BattleEnds& end) { isVictory = end.IsVictory; });
+    subscriptions += app.Get<EventBus>().Subscribe<Events::BattleEnds>([this](const Events::BattleEnds& end) {
+        isVictory = end.IsVictory;
+        hasWonRun = end.IsVictory && end.IsLastDay;
+    });
 }
 
 BattleRunner::~BattleRunner() {

@@ -48,6 +48,8 @@ public:
     /// The banner of the result has gone. Until the scene is left, the roles can still be asked for.
     bool IsOver() const { return isVictory.has_value(); }
     bool IsVictory() const { return isVictory.value_or(false); }
+    /// The victory was that of the last day.
+    bool HasWonRun() const { return hasWonRun; }
 
     /// Any service of the battle, or of what outlives it.
     template <class Service>
@@ -66,6 +68,7 @@ private:
     std::shared_ptr<BattleSteps> steps;
     int framesOfAPicture = 1;
     std::optional<bool> isVictory;
+    bool hasWonRun = false;
     Subscriptions subscriptions;
 };
 
