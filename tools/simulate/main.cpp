@@ -4,8 +4,10 @@
 //     build/simulate --only 4711 --seed autumn --events      # one of them again, event by event
 //     build/simulate --hero Osier --difficulty Hard          # heroes take turns, on Easy, unless told otherwise
 //     build/simulate --chapter 2 --battles 900               # how many of 900 runs survive the second chapter
+//     build/simulate --runs 300 --seed 5                     # whole runs, by the game's own rules
+//     build/simulate --runs 300 --seed 5 --only 17           # one of them again, day by day
 //
-// Stops with an error at the first battle that doesn't end.
+// Stops with an error at the first battle or run that doesn't end.
 #include <QCommandLineParser>
 #include <QCoreApplication>
 #include <QElapsedTimer>
@@ -17,6 +19,7 @@
 #include "tables/Content.h"
 #include "tools/simulate/Chapter.h"
 #include "tools/simulate/Journey.h"
+#include "tools/simulate/runs/WholeRuns.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Game;
@@ -125,6 +128,34 @@ void Simulation::PlayChapter(int number, int runs) {
     std::printf("all %22.1f %%\n", 100.0 * survived / double(each * sides.size() * heroes.size()));
 }
 
+bool PlayRuns(const QCommandLineParser& options, const QString& data, const QList<BG_Role*>& heroes,
+              const EnumMember& difficulty) {
+    QList<GameDifficulty> difficulties{GameDifficulty::Easy, GameDifficulty::Normal, GameDifficulty::Hard};
+    if (options.isSet("difficulty")) difficulties = {GameDifficulty(difficulty.value)};
+    Battlefield::BattleRunner battles{AssetList(data)};
+    Runs::WholeRuns runs(battles, heroes, difficulties, options.value("seed"));
+    const bool isOne = options.isSet("only");
+    const int first = isOne ? options.value("only").toInt() : 0;
+    const int end = isOne ? first + 1 : options.value("runs").toInt();
+    if (isOne && options.isSet("events")) battles.Watch([](const QString& event) { std::puts(qPrintable(event)); });
+
+    QElapsedTimer clock;
+    clock.start();
+    for (int number = first; number < end; ++number) {
+        try {
+            runs.Play(number, isOne);
+        } catch (const std::exception& error) {
+            std::printf("run %d of seed %s gets stuck: %s\n", number, qPrintable(options.value("seed")), error.what());
+            return false;
+        }
+    }
+    if (isOne) return true;
+    runs.Print();
+    const double seconds = double(clock.elapsed()) / 1000;
+    std::printf("%d runs in %.1f s, %.0f runs/s\n", end, seconds, end / seconds);
+    return true;
+}
+
 int Simulate() {
     QCommandLineParser options;
     options.addHelpOption();
@@ -136,7 +167,8 @@ int Simulate() {
                         {"hero", "only with this one", "NAME"},
                         {"difficulty", "Easy, Normal or Hard (Easy)", "NAME", "Easy"},
                         {"chapter", "whole runs through this chapter", "NUMBER"},
-                        {"only", "just this battle", "NUMBER"},
+                        {"runs", "so many whole runs instead, on all difficulties", "N"},
+                        {"only", "just this battle or run", "NUMBER"},
                         {"events", "prints every event"}});
     options.process(*QCoreApplication::instance());
 
@@ -159,6 +191,7 @@ int Simulate() {
     const LogCatcher errorsOnly([](const QString& line, bool isError) {
         if (isError) std::fprintf(stderr, "%s\n", qPrintable(line));
     });
+    if (options.isSet("runs")) return PlayRuns(options, data, heroes, *difficulty) ? 0 : 1;
     Simulation simulation{AssetList(data), heroes, GameDifficulty(difficulty->value), options.value("seed")};
     if (options.isSet("only"))
         return simulation.Play(options.value("only").toInt(), groups, options.isSet("events")) ? 0 : 1;

@@ -1,26 +1,25 @@
 #pragma once
-#include "battle/headless/BattleRunner.h"
+#include "battle/headless/AutoPlayer.h"
 #include "run/services/DayContent.h"
 
+/// A day of a run as its player goes through it. Each step does its part, in a file of its own, and leaves in the day
+/// what the later ones need.
 namespace Tessaryn::Oathvane::Game::Runs {
 
-/// One day of a run as its player goes through it. Each step does its part, in a file of its own, and leaves here what
-/// the later ones need.
 struct Day {
     Battlefield::BattleRunner& battles;
+    Battlefield::AutoPlayer& player;
 
-    World::Components::StageInfoComponent* offered = nullptr;  ///< by the map
-    std::optional<World::Components::QuestInfo> chosen{};
-    bool hasWon = false;  ///< the day's battle
+    std::optional<World::Components::QuestInfo> quest{};
 };
 
-/// Visits whoever is in the camp.
+/// Visits whoever is in the camp, and sends out whoever has a place to fill.
 void VisitCamp(Day& day);
-/// Sees what has happened on the way.
+/// Sees what happens on the way.
 void MeetEvents(Day& day);
 void ChooseQuest(Day& day);
 void FightBattle(Day& day);
-/// Takes from the rewards, and wakes on the next day.
+/// After a victory: takes from the rewards, and wakes on the next day.
 void TakeRewards(Day& day);
 
 constexpr void (*Steps[])(Day&) = {VisitCamp, MeetEvents, ChooseQuest, FightBattle, TakeRewards};

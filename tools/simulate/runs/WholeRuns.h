@@ -1,0 +1,39 @@
+#pragma once
+#include <map>
+
+#include "battle/headless/BattleRunner.h"
+#include "tables/BG_Role.h"
+
+namespace Tessaryn::Oathvane::Game::Runs {
+
+/// Runs from their first day to their end, by the game's own rules, with a player who plays alone. Difficulties and
+/// heroes take turns.
+class WholeRuns {
+public:
+    WholeRuns(Battlefield::BattleRunner& battles, QList<BG_Role*> heroes, QList<GameDifficulty> difficulties,
+              QString seed);
+
+    /// The number decides everything in the run, whatever was played before. Tells each day when asked to. Throws a
+    /// Fault when the run gets stuck.
+    void Play(int number, bool tells = false);
+    void Print() const;
+
+private:
+    struct Record {
+        int runs = 0;
+        int won = 0;
+        std::map<int, int> lostOn;
+    };
+    void Begin(int number);
+    void ResetProfile();
+
+    Battlefield::BattleRunner& battles;
+    QList<BG_Role*> heroes;
+    QList<GameDifficulty> difficulties;
+    QString seed;
+    QList<int> eventCounts;
+    int begun = 0;
+    std::map<GameDifficulty, Record> records;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Runs
