@@ -304,9 +304,27 @@ TEST_F(Skills, LeadDamageElsewhere) {
 
     At(5).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(6), &At(5));
     At(6).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(5), &At(6));
-    Report({{.amount = 4}});
-    EXPECT_EQ(HpOf(5), 26);
-    EXPECT_EQ(HpOf(6), 6);
+    std::vector<Redirection> redirected;
+    const auto subscription = battles.Get<EventBus>().Subscribe<Events::RoleAnimationEvents>(
+        [&](const Events::RoleAnimationEvents& shown) { redirected = shown.Redirected; });
+    Release(1, NewSkill("Twice", {{.amount = 4, .hits = 2}, {.does = Does::RealDamage, .amount = 1}}), 5);
+    EXPECT_EQ(HpOf(5), 21);
+    EXPECT_EQ(HpOf(6), 1);
+    ASSERT_EQ(redirected.size(), 3u) << "each blow tells what the other has lost by it";
+    EXPECT_EQ(redirected[1].Row, 1);
+    EXPECT_EQ(redirected[1].Position, 6);
+    EXPECT_EQ(redirected[1].LastHp, 2);
+    EXPECT_EQ(redirected[2].Segment, 1);
+    EXPECT_EQ(redirected[2].Row, 0);
+}
+
+TEST_F(Skills, AreSeenBeforeWhatRelicsDidAfterThem) {
+    Start();
+    ListenFromNow();
+    Release(5, NewSkill("Bite", {{.amount = 10}}), 1);
+    battles.Get<Project::Services::HolyRelicDataService>().TakeBaseData(At(1), 4, Does::Curing);
+    battles.PassFrames(5);
+    EXPECT_EQ(Told({"ChangeHp"}), "ChangeHp Position=1 CurrentHp=90\nChangeHp Position=1 CurrentHp=94");
 }
 
 TEST_F(Skills, WithoutTheirRowsFailAsAWhole) {

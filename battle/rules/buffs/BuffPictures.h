@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PresentationEvents.h"
 #include "engine/kernel/EventBus.h"
@@ -7,16 +9,38 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
 /// Adds a step for each change of hit points or shields that a buff has caused.
 inline void ShowHits(const Influence& report, BG_Buff& buff, Entity* holder, Events::BuffAnimationInfo& shown) {
-    for (std::size_t row = 0; row < report.Results.size(); ++row) {
+    const auto add = [&](Entity* role, Vector2 change, int lastHp) {
         Events::BuffAnimationUnit unit;
         unit.BuffRoles = holder;
-        unit.EffectRoles = {report.Roles[row]};
+        unit.EffectRoles = {role};
         unit.Buff = &buff;
-        unit.Value = report.LastHp[row];
-        unit.DeltaValue = static_cast<int>(report.Results[row].x);
-        unit.Shield = static_cast<int>(report.Results[row].y);
+        unit.Value = lastHp;
+        unit.DeltaValue = static_cast<int>(change.x);
+        unit.Shield = static_cast<int>(change.y);
         shown.AllInfos.push_back(std::move(unit));
-    }
+    };
+    for (std::size_t row = 0; row < report.Results.size(); ++row)
+        add(report.Roles[row], report.Results[row], report.LastHp[row]);
+    for (const Redirection& redirected : report.Redirected) add(redirected.Role, redirected.Change, redirected.LastHp);
+}
+
+/// A role's hit points or shield have changed without a picture of their own, by a relic or a talent.
+struct QuietChange {
+    int Position = 0;
+    Vector2 Change = {};             ///< x: hit points, y: shield
+    std::optional<int> LastHp = {};  ///< nothing when they are the same
+};
+
+/// Has such a change seen when all earlier pictures have come: sent at once, one of them would set the bar back.
+inline void ShowInTurn(const QuietChange& change, EventBus& events) {
+    const auto show = [&events, change](Events::AnimationTicket ticket) {
+        if (change.LastHp) events.Publish(ChangeHp{change.Position, *change.LastHp});
+        if (change.Change.x != 0 || change.Change.y != 0)
+            events.Publish(Events::RoleHitEvents{change.Position, static_cast<int>(change.Change.x),
+                                                 static_cast<int>(change.Change.y)});
+        events.Publish(Events::AnimationComplete{ticket});
+    };
+    events.Publish(Events::AnimationMessage{show, Enums::AnimationMsgType::Synchronization, "a quiet change"});
 }
 
 /// Shows the hits among these reports that a buff has caused.

@@ -18,14 +18,18 @@ void ComboService::TimetoAddCount(ComboType comboType, int count) {
 }
 
 void ComboService::AddCountforMate(BG_Mates& mate, ComboType comboType, int changeNum) {
+    int count = 0;
     for (BG_ComboCount* counter : mate.f_ComboCount()) {
         if (counter->f_ComboType() != comboType) continue;
-        counter->f_TotalCount(changeNum == FromZero ? 0 : counter->f_TotalCount() + changeNum);
+        count = changeNum == FromZero ? 0 : counter->f_TotalCount() + changeNum;
+        counter->f_TotalCount(count);
         break;
     }
+    const BG_Role& role = *mate.f_Role();
+    const int target = comboType == ComboType::SelfCombo ? role.f_ExComboCount() : role.f_ComboCount();
     for (Entity* partner : stageService.GetPartner())
         if (partner->Get<AttrComponent>().Mate == &mate)
-            return events.Publish(Events::AddComboCountEvents{partner, comboType});
+            return events.Publish(Events::AddComboCountEvents{partner, comboType, count, target});
 }
 
 void ComboService::ComboEnd(Entity& role) {

@@ -87,6 +87,11 @@ void CalcResultInfo::BeginSegment() {
 
 void CalcResultInfo::AddToSegment(const Influence& report) {
     EffectSegments.push_back(static_cast<int>(Results.size()) - 1);
+    for (Redirection redirected : report.Redirected) {
+        redirected.Segment = EffectSegments.back();
+        redirected.Row += static_cast<int>(Results.back().size());
+        Redirected.push_back(redirected);
+    }
     Results.back().insert(Results.back().end(), report.Results.begin(), report.Results.end());
     LastHp.back().insert(LastHp.back().end(), report.LastHp.begin(), report.LastHp.end());
     for (const Entity* role : report.Roles)

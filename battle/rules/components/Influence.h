@@ -1,5 +1,6 @@
 #pragma once
 #include <QList>
+#include <array>
 #include <memory>
 #include <vector>
 
@@ -50,6 +51,16 @@ struct BuffInfluence {
 };
 QString ToText(const BuffInfluence& changes);
 
+/// Damage that an ultimate has led to another role: it is seen with the blow that it was meant for.
+struct Redirection {
+    int Segment = 0;  ///< the blow
+    int Row = 0;
+    Entity* Role = nullptr;  ///< who took it
+    int Position = 0;
+    Vector2 Change;  ///< x: hit points, y: shield, both 0 or less
+    int LastHp = 0;
+};
+
 /// What one effect did. A hit, a heal or a shield is a row: the role, the change (x: hit points, y: shield; less
 /// than 0 is lost) and the hit points after it. Changes of buffs stand in `BuffInfluences`, the k-th belonging to
 /// the k-th role.
@@ -63,6 +74,7 @@ struct Influence {
     std::vector<int> LastHp;
     int Value = 0;
     std::vector<BuffInfluence> BuffInfluences;
+    std::vector<Redirection> Redirected;  ///< by row
 
     void AddRow(Entity& role, Vector2 change, int hpAfter) {
         Roles.push_back(&role);
@@ -87,6 +99,7 @@ struct CalcResultInfo {
     InfluenceList RoleInfluences;  ///< of all effects in order, counter-attacks included
     /// For each effect of the skill that was carried out, the segment that shows it; -1 when there is nothing to show.
     std::vector<int> EffectSegments;
+    std::vector<Redirection> Redirected;  ///< by segment and row
 
     /// The last segment may only repeat the first.
     std::size_t SegmentCount() const { return Results.size() - (isFirstRepeated ? 1 : 0); }
@@ -120,5 +133,26 @@ QString ToText(const Prediction& prediction);
 }  // namespace Struct
 
 using namespace Struct;
+
+namespace Components {
+
+/// The intents of a role by the position that they aim at, 1 to 8. Nobody off the field can be aimed at.
+class PredictionTable {
+public:
+    static constexpr int Positions = 8;
+
+    /// A fault for a place off the field.
+    std::vector<Prediction>& At(int position) { return lists[Index(position)]; }
+    const std::vector<Prediction>& At(int position) const { return lists[Index(position)]; }
+    void Clear() {
+        for (auto& list : lists) list.clear();
+    }
+
+private:
+    static std::size_t Index(int position);
+    std::array<std::vector<Prediction>, Positions> lists;
+};
+
+}  // namespace Components
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

@@ -1,6 +1,5 @@
 #pragma once
 #include <QList>
-#include <array>
 
 #include "battle/rules/components/Enums.h"
 #include "battle/rules/components/Influence.h"
@@ -17,23 +16,6 @@
 
 /// What the roles of a battle carry. Every role has the first four; the others say on whose side it is.
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
-
-/// The intents of a role by the position that they aim at, 1 to 8. Nobody off the field can be aimed at.
-class PredictionTable {
-public:
-    static constexpr int Positions = 8;
-
-    /// A fault for a place off the field.
-    std::vector<Prediction>& At(int position) { return lists[Index(position)]; }
-    const std::vector<Prediction>& At(int position) const { return lists[Index(position)]; }
-    void Clear() {
-        for (auto& list : lists) list.clear();
-    }
-
-private:
-    static std::size_t Index(int position);
-    std::array<std::vector<Prediction>, Positions> lists;
-};
 
 /// Position 1 is the main role, 2 to 4 are partners, 5 to 8 enemies; partners wait at 0, enemies at 9.
 struct AttrComponent {

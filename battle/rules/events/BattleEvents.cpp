@@ -38,10 +38,8 @@ void RoleAnimationEvents::Tell(EventText& text) const {
 
 void RoleUpdatePrediction::Tell(EventText& text) const {
     text("Role", RoleText(Role));
-    if (!Role) return;
-    const auto& predictions = Role->Get<Components::AttrComponent>().AllPredictions;
     for (int position = 1; position <= Components::PredictionTable::Positions; ++position)
-        if (const auto& list = predictions.At(position); !list.empty())
+        if (const auto& list = Predictions.At(position); !list.empty())
             text(QByteArray::number(position).constData(), list);
 }
 

@@ -59,13 +59,16 @@ struct RoleAnimationEvents {
     /// skill's list when the skill ended early.
     std::vector<int> EffectSegments;
     std::vector<Heal> LifeStolen;
+    std::vector<Redirection> Redirected;
     void Tell(EventText& text) const;
 };
 
-/// Damage that an ultimate leads to another role, which takes it now.
+/// Damage that an ultimate leads to another role, which takes it now. The answer is what that role has lost.
 struct TakeDamageEvents {
     Entity* PassiveRole = nullptr;
     int DamageValue = 0;
+    int HpLost = 0;
+    int ShieldLost = 0;
     void Tell(EventText& text) const { text("PassiveRole", RoleText(PassiveRole))("DamageValue", DamageValue); }
 };
 
@@ -81,9 +84,10 @@ struct RoleDeathEvents {
     void Tell(EventText& text) const { text("Role", RoleText(Role)); }
 };
 
-/// A role's intent has been worked out anew.
+/// A role's intent has been worked out anew. Whoever shows it later keeps a copy.
 struct RoleUpdatePrediction {
     Entity* Role = nullptr;
+    const Components::PredictionTable& Predictions;
     void Tell(EventText& text) const;
 };
 

@@ -15,7 +15,11 @@ struct ComboCountAdd {
 struct AddComboCountEvents {
     Entity* entity = nullptr;
     ComboType comboType = ComboType::Null;
-    void Tell(EventText& text) const { text("entity", RoleText(entity))("comboType", comboType); }
+    int Count = 0;   ///< how far it has come; it may pass its target
+    int Target = 0;  ///< what it counts towards: the mate's next combo, or with `SelfCombo` its special skill
+    void Tell(EventText& text) const {
+        text("entity", RoleText(entity))("comboType", comboType)("Count", Count)("Target", Target);
+    }
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Events

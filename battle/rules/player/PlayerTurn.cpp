@@ -1,6 +1,7 @@
 #include "battle/rules/player/PlayerTurn.h"
 
 #include "battle/rules/Run.h"
+#include "battle/rules/buffs/BuffPictures.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PlayerEvents.h"
@@ -144,13 +145,13 @@ void PlayerTurn::StrengthenForBoss() {
         for (Entity* role : side) {
             auto& attr = role->Get<AttrComponent>();
             attr.CurrentHp = attr.CurrentHp + heal;
-            events.Publish(Systems::ChangeHp{attr.Position, attr.CurrentHp});
+            Systems::ShowInTurn({attr.Position, {}, attr.CurrentHp}, events);
         }
     if (shield != 0)
         for (Entity* role : side) {
             auto& attr = role->Get<AttrComponent>();
             attr.Shield = attr.Shield + shield;
-            events.Publish(RoleHitEvents{attr.Position, 0, shield});
+            Systems::ShowInTurn({attr.Position, {0, float(shield)}}, events);
         }
 }
 

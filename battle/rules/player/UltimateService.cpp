@@ -46,7 +46,7 @@ UltimateService::UltimateService(EventBus& events, RoleService& roleService, Sta
         [this](const PlayerInjuredEvent& injury) { this->gauge.GetRageByInjury(injury.Value); });
     subscriptions += events.Subscribe<RoleSelectEvents>([this](const RoleSelectEvents& chosen) { Apply(chosen); });
     subscriptions +=
-        events.Subscribe<TakeDamageEvents>([this](const TakeDamageEvents& redirected) { TakeDamage(redirected); });
+        events.Subscribe<TakeDamageEvents>([this](TakeDamageEvents& redirected) { TakeDamage(redirected); });
 }
 
 // --- The button
@@ -140,7 +140,7 @@ void UltimateService::ShieldToPower(const EntityList& roles) {
         const int layers = (spent + 1) / 2;
         if (spent > 0) {
             attr.Shield = attr.Shield - spent;
-            events.Publish(RoleHitEvents{attr.Position, 0, -spent});
+            Systems::ShowInTurn({attr.Position, {0, float(-spent)}}, events);
         }
         const auto* held = role->Find<BuffComponent>();
         if (layers > 0 || (held && held->AllBuffs.Holds(power)))
@@ -175,13 +175,14 @@ void UltimateService::TransferDamage(const EntityList& roles) {
     player->Add<DamageInfoComponent>(DamageType::Transfer, roles[0], player);
 }
 
-void UltimateService::TakeDamage(const TakeDamageEvents& redirected) {
+void UltimateService::TakeDamage(TakeDamageEvents& redirected) {
     Entity& role = *redirected.PassiveRole;
     auto& attr = role.Get<AttrComponent>();
     const int absorbed = std::min(attr.Shield.Get(), redirected.DamageValue);
     const int lost = std::min(attr.CurrentHp.Get(), redirected.DamageValue - absorbed);
 
-    // The picture shows these amounts when it comes to the blow.
+    redirected.HpLost = lost;
+    redirected.ShieldLost = absorbed;
     Entity* shownWith = role.Has<DamageInfoComponent>() ? &role : roleService.GetPlayer();
     if (auto* info = shownWith->Find<DamageInfoComponent>()) {
         info->ShieldValue = absorbed;

@@ -35,7 +35,7 @@ public:
 
 private:
     void Apply(const Events::RoleSelectEvents& chosen);
-    void TakeDamage(const Events::TakeDamageEvents& redirected);
+    void TakeDamage(Events::TakeDamageEvents& redirected);
 
     void ClearDeBuff(const EntityList& roles);
     void ShieldToPower(const EntityList& roles);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/rules/buffs/BuffPictures.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PresentationEvents.h"
@@ -137,8 +138,7 @@ void HolyRelicDataService::TakeBaseData(Entity& role, int value, SkillEffectType
         hpChange = CalcService::Heal(role, value);
     else
         attr.CurrentHp = attr.CurrentHp + hpChange;
-    events.Publish(Battlefield::Systems::ChangeHp{attr.Position, attr.CurrentHp});
-    events.Publish(RoleHitEvents{attr.Position, hpChange, shieldChange});
+    Battlefield::Systems::ShowInTurn({attr.Position, {float(hpChange), float(shieldChange)}, attr.CurrentHp}, events);
 }
 
 void HolyRelicDataService::SendChangePrediction(Entity& role) {

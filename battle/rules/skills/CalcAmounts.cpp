@@ -118,7 +118,21 @@ int CalcService::RawDamage(const Entity* attacker, const Effect& effect, const A
     return RandomService::GetRandomByType(RandomType::SkillNumber, std::min(least, most), most + 1);
 }
 
-Vector3 CalcService::TakeDamage(Entity* attacker, const Effect& effect, Entity& target, int buffLayers) {
+void CalcService::LeadTo(Entity& other, int damage, Influence& report) {
+    const auto& attr = other.Get<AttrComponent>();
+    const int position = attr.Position;
+    Events::TakeDamageEvents redirected{&other, damage};
+    events.Publish(redirected);
+    report.Redirected.push_back(
+        {.Row = static_cast<int>(report.Results.size()),
+         .Role = &other,
+         .Position = position,
+         .Change = {static_cast<float>(-redirected.HpLost), static_cast<float>(-redirected.ShieldLost)},
+         .LastHp = attr.CurrentHp});
+}
+
+Vector3 CalcService::TakeDamage(Entity* attacker, const Effect& effect, Entity& target, int buffLayers,
+                                Influence& report) {
     auto* attr = target.Find<AttrComponent>();
     if (!attr) return {};
 
@@ -139,9 +153,9 @@ Vector3 CalcService::TakeDamage(Entity* attacker, const Effect& effect, Entity& 
     if (const auto* redirection = target.Find<DamageInfoComponent>()) {
         Entity* other = redirection->PassiveRole;
         if (redirection->Damagetype == Enums::DamageType::Pass) {
-            events.Publish(Events::TakeDamageEvents{other, std::min(damage, attr->Shield + attr->CurrentHp)});
+            LeadTo(*other, std::min(damage, attr->Shield + attr->CurrentHp), report);
         } else if (other->Get<AttrComponent>().CurrentHp > 0) {
-            events.Publish(Events::TakeDamageEvents{other, damage});
+            LeadTo(*other, damage, report);
             return {0, 0, static_cast<float>(attr->CurrentHp)};
         }
     }

@@ -171,7 +171,7 @@ void CalcService::SetPredictions(Entity& proactiveRole, BG_Skill& skill, Entity*
         if (AsksForOneRole(group->f_TargetType())) proactiveRole.Get<AttrComponent>().NextSkillTarget = target;
         Calc(Effect(*group), {.role = &proactiveRole, .target = target, .isPrediction = true});
     }
-    events.Publish(Events::RoleUpdatePrediction{&proactiveRole});
+    events.Publish(Events::RoleUpdatePrediction{&proactiveRole, proactiveRole.Get<AttrComponent>().AllPredictions});
 }
 
 void CalcService::AddPrediction(Entity* proactiveRole, Entity& target, const Effect& effect) {

@@ -58,8 +58,9 @@ public:
 
     // --- Amounts
 
-    /// One hit. x: the hit points lost, y: the shield lost, both 0 or less; z: the hit points left.
-    Vector3 TakeDamage(Entity* attacker, const Effect& effect, Entity& target, int buffLayers);
+    /// One hit. x: the hit points lost, y: the shield lost, both 0 or less; z: the hit points left. What an ultimate
+    /// leads elsewhere is added to the report, as part of its next row.
+    Vector3 TakeDamage(Entity* attacker, const Effect& effect, Entity& target, int buffLayers, Influence& report);
     /// x: the hit points healed, y: those afterwards.
     Vector2 TakeCuring(Entity* attacker, const Effect& effect, Entity& target, int buffLayers);
     /// The shield gained, before its limit.
@@ -100,6 +101,8 @@ private:
         const auto index = static_cast<std::size_t>(type);
         return index < effectSystems.size() ? effectSystems[index] : nullptr;
     }
+    /// The other role takes it, if an ultimate has bound them.
+    void LeadTo(Entity& other, int damage, Influence& report);
     EntityList ChooseTargets(const Effect& effect, const Cause& cause);
     int RawDamage(const Entity* attacker, const Effect& effect, const Components::AttrComponent& target) const;
 

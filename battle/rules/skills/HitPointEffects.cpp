@@ -29,7 +29,7 @@ void ReportShield(Influence& report, Entity& target, float gained) {
 
 void DamageEffectSystem::Act(const EffectComponent& effect, Entity& target, Influence& report) {
     for (int hit = 0; hit < effect.Effect.count; ++hit) {
-        const Vector3 taken = calc.TakeDamage(effect.Attacker, effect.Effect, target, effect.BuffLayers);
+        const Vector3 taken = calc.TakeDamage(effect.Attacker, effect.Effect, target, effect.BuffLayers, report);
         calc.skillDamageTotal += static_cast<int>(taken.x);
         ReportHit(report, target, taken);
         if (effect.TargetIsEnemy && effect.BuffLayers == 0) StrikeBack(effect, target);
@@ -87,7 +87,7 @@ void ShieldTimesSystem::Act(const EffectComponent& effect, Entity& target, Influ
 }
 
 void OwnDamageEffect::Act(const EffectComponent& effect, Entity& target, Influence& report) {
-    ReportHit(report, target, calc.TakeDamage(effect.Attacker, effect.Effect, target, 1));
+    ReportHit(report, target, calc.TakeDamage(effect.Attacker, effect.Effect, target, 1, report));
 }
 
 void QuietShieldEffect::Act(const EffectComponent& effect, Entity& target, Influence& report) {

@@ -64,6 +64,7 @@ void SkillSystem::Setup(Entity& role) {
     shown.Results = std::move(result.Results);
     shown.LastHp = std::move(result.LastHp);
     shown.EffectSegments = std::move(result.EffectSegments);
+    shown.Redirected = std::move(result.Redirected);
     events.Publish(shown);
 
     ShowWhatBuffsDid(result.RoleInfluences, events);
