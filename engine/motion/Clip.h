@@ -1,4 +1,5 @@
 #pragma once
+#include <QPointF>
 #include <QQuickItem>
 #include <QString>
 #include <memory>
@@ -48,6 +49,14 @@ public:
     /// How high it reaches above the lower edge of its object when it begins: 1 is as high as the object. Horns and
     /// spears reach higher; what stands over a figure asks for this.
     virtual double Reach() const { return 1; }
+
+    /// Where a part of what it shows is at that frame, as a share of the object: x from its middle, forward, 1 is as
+    /// far as the object is high; y up from its lower edge. None of that name: the middle of the object.
+    virtual QPointF PlaceOf(const QString& /*bone*/, double /*frame*/) const { return {0, 0.5}; }
+
+    /// What flies off whoever is struck in it, as the content calls it: "feathers", "splinters". Mostly nothing
+    /// special.
+    virtual QString Sheds() const { return {}; }
 
     /// A new item that shows this clip; it belongs to the caller. None for a clip that is only a clock.
     virtual ClipView* MakeView() const = 0;

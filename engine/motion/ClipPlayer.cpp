@@ -41,8 +41,16 @@ void ClipPlayer::Play(ClipRef clip, Mode next) {
     playedAt = Loop().Frame();
     steps = 0;
     told = -1;
+    held = 0;
     ++plays;
     ShowClip(clip);
+}
+
+void ClipPlayer::SkipTo(int frame) {
+    if (!current || current->FrameRate() <= 0) return;
+    steps = std::int64_t(frame / (current->FrameRate() * FrameLoop::StepSeconds));
+    told = frame;
+    ShowAt(frame);
 }
 
 void ClipPlayer::ShowFirst(int index) {
@@ -62,8 +70,19 @@ int ClipPlayer::Frame() const {
                                  : std::min<std::int64_t>(reached, current->FrameCount() - 1));
 }
 
+QPointF ClipPlayer::Place(const QString& bone) const {
+    const QRectF area = Here().Area();
+    if (!current) return area.center();
+    const QPointF at = current->PlaceOf(bone, shownFrame);
+    return {area.center().x() + at.x() * area.height() * (mirrored ? -1 : 1), area.top() + at.y() * area.height()};
+}
+
 void ClipPlayer::Step() {
     if (!playing || !IsEnabled()) return;
+    if (held > 0) {
+        --held;
+        return;
+    }
     if (playedAt != Loop().Frame()) ++steps;
     const ClipRef clip = current;
     const std::int64_t count = clip->FrameCount();
@@ -141,6 +160,7 @@ void ClipPlayer::ShowClip(const ClipRef& clip) {
 }
 
 void ClipPlayer::ShowAt(double frame) {
+    shownFrame = frame;
     if (view && current) view->Show(*current, frame);
 }
 

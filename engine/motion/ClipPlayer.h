@@ -37,14 +37,22 @@ public:
     void Play(int index, Mode mode = Once) { Play(ClipAt(index), mode); }
     /// A clip that need not be in the list.
     void Play(ClipRef clip, Mode mode = Once);
+    /// Goes on from that frame of the clip that plays, and tells nothing of those before it.
+    void SkipTo(int frame);
     /// Shows the first frame and stands there.
     void ShowFirst(int index = 0);
+    /// Stands still for so many steps of the loop, then goes on where it was.
+    void Hold(int steps) { held = steps; }
     /// Stands still at the frame that shows.
     void Stop() { playing = false; }
     bool IsPlaying() const { return playing; }
     ClipRef Current() const { return current; }
     /// The frame that shows.
     int Frame() const;
+
+    /// Where "weapon", "head", "hand" or "body" is now, on the canvas: there effects begin and numbers fly. The middle
+    /// of the object when what it shows has no such part.
+    QPointF Place(const QString& bone) const;
 
     /// Both hold for all clips from now on.
     void SetMirrored(bool on);
@@ -87,7 +95,9 @@ private:
     bool playing = false;
     std::int64_t playedAt = 0;  // the step of the loop
     std::int64_t steps = 0;     // since then
-    std::int64_t told = -1;     // the last frame told, counted through all passes
+    int held = 0;               // steps that it still waits
+    double shownFrame = 0;
+    std::int64_t told = -1;  // the last frame told, counted through all passes
     std::int64_t plays = 0;
 
     QPointer<ClipView> view;

@@ -31,6 +31,14 @@ double PoseClip::Reach() const {
     return 1 - top / Puppet::Box;
 }
 
+QPointF PoseClip::PlaceOf(const QString& bone, double frame) const {
+    const auto named = std::find(BoneNames.begin(), BoneNames.end(), bone);
+    const int piece = named == BoneNames.end() ? -1 : figure->body.Find(Bone(named - BoneNames.begin()));
+    if (piece < 0) return Clip::PlaceOf(bone, frame);
+    const QPointF at = figure->body.Place(piece, At(frame));
+    return {at.x() / Puppet::Box - 0.5, 1 - at.y() / Puppet::Box};
+}
+
 FigureView::FigureView(std::shared_ptr<const Figure> figure) : sheet(new Sheet(*this)), figure(std::move(figure)) {
     sprite = Canvas::Current().Art().Get(this->figure->sprite);
 }
@@ -153,8 +161,8 @@ std::vector<ClipRef> ReadFigures(const QCborMap& all) {
         const QCborMap written = value.toMap();
         const Puppet body(written.value(QLatin1String("pieces")).toArray(),
                           written.value(QLatin1String("size")).toDouble(1));
-        const auto figure =
-            std::make_shared<const Figure>(Figure{written.value(QLatin1String("sprite")).toString(), body});
+        const auto figure = std::make_shared<const Figure>(Figure{
+            written.value(QLatin1String("sprite")).toString(), body, written.value(QLatin1String("sheds")).toString()});
         for (const auto& [action, movement] : styles.value(written.value(QLatin1String("style"))).toMap()) {
             const QCborMap moves = movement.toMap();
             clips.push_back(std::make_shared<PoseClip>(name.toString() + QLatin1Char('_') + action.toString(), figure,

@@ -14,6 +14,7 @@ namespace Tessaryn {
 struct Figure {
     QString sprite;
     Puppet body;
+    QString sheds = {};  ///< see `Clip::Sheds`
 };
 
 /// A clip whose frames are poses. Many figures share the movements of their kind; a wolf, a spectre and a giant don't.
@@ -24,6 +25,8 @@ public:
 
     ClipView* MakeView() const override;
     double Reach() const override;
+    QPointF PlaceOf(const QString& bone, double frame) const override;
+    QString Sheds() const override { return figure->sheds; }
     const std::shared_ptr<const Figure>& Who() const { return figure; }
     Pose At(double frame) const { return ValueAt(keys, std::max(0.0, frame)); }
 

@@ -121,4 +121,10 @@ std::pair<QPointF, QPointF> Puppet::Edge(const Pose& pose) const {
     return {held.At(index, (piece.joint + piece.tip) / 2), held.At(index, piece.tip)};
 }
 
+QPointF Puppet::Place(int index, const Pose& pose) const {
+    const Piece& piece = pieces[std::size_t(index)];
+    const Held held(*this, pose);
+    return held.At(index, piece.bone == int(Bone::Body) ? (piece.joint + piece.tip) / 2 : piece.tip);
+}
+
 }  // namespace Tessaryn

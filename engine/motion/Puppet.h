@@ -49,6 +49,9 @@ public:
     /// What strikes: from its middle to its tip.
     std::pair<QPointF, QPointF> Edge(const Pose& pose) const;
 
+    /// Where a bone ends: the point of a sword, the crown of a head, a hand. The body is meant by its middle.
+    QPointF Place(int piece, const Pose& pose) const;
+
     double Size() const { return size; }
     const std::vector<Piece>& Pieces() const { return pieces; }
     /// The pieces so that each comes after what it hangs on and what it holds.

@@ -138,6 +138,17 @@ TEST(Puppet, TellsHowHighItReachesWhenItBegins) {
     EXPECT_NEAR(reach(1, lowered), 0.88, 0.01) << "to the crown of the head";
 }
 
+TEST(Puppet, TellsWhereItsWeaponIs) {
+    Pose lowered;
+    Of(lowered, Bone::Weapon) = {.aim = 90, .aimed = 1};
+    const auto figure = std::make_shared<const Figure>(Figure{"", Puppet(soldier)});
+    const PoseClip strike("Soldier_SAttack", figure, 20, 8, {{0, Ease::Even, {}}, {8, Ease::Even, lowered}});
+    const auto point = [&](const char* bone, double frame) { return strike.PlaceOf(bone, frame) * Puppet::Box; };
+    EXPECT_LT(Away(point("weapon", 0), {330 - 256, 512 - 20}), 1) << "over the head, in front of the middle";
+    EXPECT_LT(Away(point("weapon", 8), {330 + 220 - 256, 512 - 240}), 1);
+    EXPECT_EQ(point("string", 0), QPointF(0, 256)) << "it has none";
+}
+
 TEST(Puppet, RefusesPiecesThatHangOnEachOther) {
     EXPECT_THROW(Puppet({Written(Kind::Rigid, Bone::Head, 1, {0, 0}, {0, 9}),
                          Written(Kind::Rigid, Bone::Jaw, 0, {0, 0}, {0, 9})}),

@@ -31,6 +31,14 @@ QString Text(const YAML::Node& node) {
     return QString::fromStdString(node.as<std::string>());
 }
 
+/// What flies off whoever is struck. There is an effect for each.
+QString ReadMatter(const Value& written) {
+    const QString matter = written.Text();
+    if (!QStringList{"", "sparks", "splinters", "feathers"}.contains(matter))
+        throw Fault("nobody sheds \"" + matter + "\"");
+    return matter;
+}
+
 QCborMap ReadFigures(const QString& folder, const QCborMap& styles, const char* icons) {
     const Painting::Glyphs glyphs{QString(icons)};
     QCborMap figures;
@@ -42,6 +50,7 @@ QCborMap ReadFigures(const QString& folder, const QCborMap& styles, const char* 
             figures[name] = QCborMap{{"sprite", "FigurePieces.spriteatlas[" + name + "]"},
                                      {"style", style},
                                      {"size", figure["size"].Number(1)},
+                                     {"sheds", ReadMatter(figure["sheds"])},
                                      {"pieces", Painting::Cutout(figure, glyphs).Pieces()}};
         } catch (const Fault& fault) {
             throw Fault(name + ": " + fault.what());
