@@ -6,6 +6,7 @@
 
 #include "app/game/ProjectApplication.h"
 #include "battle/screens/Register.h"
+#include "battle/screens/cards/Register.h"
 #include "engine/canvas/Register.h"
 #include "menus/Register.h"
 #include "run/services/SaveLoadService.h"
@@ -18,6 +19,7 @@ namespace Tessaryn::Oathvane::Game {
 void PrepareGame(const QString& dataFolder, const QLocale& locale) {
     RegisterType<Project::ProjectApplication>("ProjectApplication");
     RegisterMenus();
+    RegisterCards();
     RegisterBattleScreens();
 
     UseLanguageOf(locale);

@@ -1,10 +1,10 @@
 #include "app/game/ProjectApplication.h"
 
 #include "app/game/InstalledStore.h"
+#include "campaign/CampaignClasses.h"
 #include "engine/audio/AudioClips.h"
-#include "menus/account/StoreAccountService.h"
-#include "menus/alerts/AlertSystem.h"
-#include "menus/settings/SetupUIViewModel.h"
+#include "menus/MenuClasses.h"
+#include "run/screens/RunClasses.h"
 #include "run/services/ProjectClasses.h"
 #include "shell/SceneSystems.h"
 #include "shell/TopmostUIViewResolver.h"
@@ -17,9 +17,10 @@ namespace {
 constexpr double LogoSeconds = 6;
 constexpr int ShortRun = 5;  // a run of so few days is not worth a save at the end
 
-/// In the order in which the systems start, which is the order in which they hear events.
-using ProjectClasses = ProjectRules::With<Services::StoreAccountService, SceneSystem, SceneViewResolverSystem,
-                                          Systems::AlertSystem, UI::SetupUIViewModel, TopmostUIViewResolver>;
+/// In the order in which the systems start, which is the order in which they hear events. Each room names its own
+/// classes; what shows the screens comes last.
+using ProjectClasses = Joined<ProjectRules, ClassList<SceneSystem, SceneViewResolverSystem>, CampaignRules, RunScreens,
+                              MenuScreens, ClassList<TopmostUIViewResolver>>;
 
 }  // namespace
 

@@ -2,7 +2,7 @@
 
 namespace Tessaryn::Oathvane::Game {
 
-/// Makes the types of the battle's screens and of the card face known to QML as `import Oathvane.Canvas`.
+/// Makes the types of the battle's screens known to QML as `import Oathvane.Canvas`.
 void RegisterBattleScreens();
 
 }  // namespace Tessaryn::Oathvane::Game

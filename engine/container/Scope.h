@@ -163,12 +163,17 @@ struct ClassList {
 };
 
 namespace Detail {
-template <class... First, class... Second>
-ClassList<First..., Second...> Join(ClassList<First...>, ClassList<Second...>);
+ClassList<> Join();
+template <class... Only>
+ClassList<Only...> Join(ClassList<Only...>);
+template <class... First, class... Second, class... Others>
+auto Join(ClassList<First...>, ClassList<Second...>, Others... others) {
+    return Join(ClassList<First..., Second...>(), others...);
+}
 }  // namespace Detail
 
-/// Both lists as one.
-template <class First, class Second>
-using Joined = decltype(Detail::Join(First(), Second()));
+/// Any number of lists as one.
+template <class... Lists>
+using Joined = decltype(Detail::Join(Lists()...));
 
 }  // namespace Tessaryn

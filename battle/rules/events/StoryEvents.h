@@ -10,6 +10,15 @@ struct StartStory {
     void Tell(EventText& text) const { text("triggerPoint", triggerPoint); }
 };
 
+enum class AwardTimePoint { End = 0, ReplaceEnd = 1, ReplaceStart = 2 };
+
+/// Tells how far the awards of a story have come: all are given, or a full team or nine relics made the replace dialog
+/// open, which says itself when the player has decided.
+struct AwardTimePointEvent {
+    AwardTimePoint awardTimePoint = AwardTimePoint::End;
+    void Tell(EventText& text) const { text("awardTimePoint", awardTimePoint); }
+};
+
 /// A scene has been entered, and these lessons of the tutorial belong to it, by their addresses. They may begin once
 /// the stories are told. Most days have none.
 struct SceneLessons {

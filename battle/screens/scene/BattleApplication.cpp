@@ -2,12 +2,13 @@
 
 #include "battle/rules/BattleClasses.h"
 #include "battle/screens/scene/BattleScene.h"
+#include "run/screens/RunClasses.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
 /// The screens' view models stand last here; they still start before the rounds and the stage, which have lower
 /// priorities.
-using BattleSceneClasses = Joined<ClassList<Systems::BattleScene>, Systems::BattleSystems>;
+using BattleSceneClasses = Joined<ClassList<Systems::BattleScene>, Systems::BattleSystems, RewardScreens>;
 
 BattleApplication::BattleApplication()
     : ModuleApplication(AreaClasses::Of<BattleSceneClasses>(), ScopeOfKind<BattleLifetimeScope>()) {}
