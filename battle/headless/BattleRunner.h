@@ -51,6 +51,8 @@ public:
     /// The victory was that of the last day.
     bool HasWonRun() const { return hasWonRun; }
 
+    /// What outlives a battle.
+    Scope& App() { return app; }
     /// Any service of the battle, or of what outlives it.
     template <class Service>
     Service& Get() {

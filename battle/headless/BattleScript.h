@@ -15,8 +15,7 @@ class BattleScript {
 public:
     explicit BattleScript(BattleRunner& battles) : battles(battles) {}
 
-    /// `GROUP [hero ROLE] [deck CARD …] [mates ROLE …] [relics RELIC …] [talents TALENT …]`: straight into a battle
-    /// with a fresh run. What isn't said is as a new run has it.
+    /// `GROUP [hero ROLE] [deck CARD …] …`: straight into a battle, with a fresh run as `WrittenRun` reads it.
     void Battle(const QStringList& words);
     /// `CARD [on POSITION]`
     void Play(const QStringList& words);
