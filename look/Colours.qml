@@ -66,6 +66,7 @@ QtObject {
     readonly property color rose: "#c04a66"
     readonly property var waiting: ({ quest: "#f0a04a", elite: "#b48ae0", boss: "#ff5a30", event: "#74b4e8", camp: "#ffb45c" })
     readonly property color nightfall: "#140e1e"
+    readonly property color haze: "#301c1638"
 
     // Stalls in lamplight
     readonly property color plank: "#7a4c3a"

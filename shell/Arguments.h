@@ -44,6 +44,7 @@ public:
     Arguments() = default;
     Arguments(std::initializer_list<Argument> given) : values(given) {}
 
+    void Add(Argument further) { values.push_back(std::move(further)); }
     std::size_t Count() const { return values.size(); }
     bool IsEmpty() const { return values.empty(); }
 

@@ -7,6 +7,7 @@
 #include "app/game/ProjectApplication.h"
 #include "battle/screens/Register.h"
 #include "battle/screens/cards/Register.h"
+#include "campaign/Register.h"
 #include "engine/canvas/Register.h"
 #include "menus/Register.h"
 #include "run/services/SaveLoadService.h"
@@ -21,6 +22,7 @@ void PrepareGame(const QString& dataFolder, const QLocale& locale) {
     RegisterMenus();
     RegisterCards();
     RegisterBattleScreens();
+    RegisterCampaign();
 
     UseLanguageOf(locale);
     // The words of the screens and the names of days follow the texts of the content: never two languages at once.

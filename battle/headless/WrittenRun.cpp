@@ -59,8 +59,7 @@ int WrittenRun::Number(const char* name, int otherwise) const {
 }
 
 void WrittenRun::Begin(Scope& app) const {
-    for (BG_Talent* talent : RowsOfKeys<BG_Talent>(Part("talents")))
-        app.Get<CultivateService>().UnlockTalent(*talent);
+    for (BG_Talent* talent : RowsOfKeys<BG_Talent>(Part("talents"))) app.Get<CultivateService>().UnlockTalent(*talent);
     const QStringList hero = Part("hero");
     app.Get<NewRunService>().FirstStageSetUp(hero.isEmpty() ? AnyMainRole() : RowOfKey<BG_Role>(hero.first()));
     Run::System().f_TeachingEnable(parts.count("lessons") > 0);

@@ -26,6 +26,7 @@
 #include "tools/rehearse/Rehearsal.h"
 #include "tools/rehearse/cards/CardSheets.h"
 #include "tools/rehearse/cards/Pages.h"
+#include "tools/rehearse/scenes/SceneSteps.h"
 
 using namespace Tessaryn;
 
@@ -130,6 +131,7 @@ int main(int count, char** words) try {
     Oathvane::Game::BattleRehearsal battles(rehearsal);
     Oathvane::Game::CardSheets cards(rehearsal, battles);
     Oathvane::Game::Pages pages(rehearsal);
+    Oathvane::Game::SceneSteps scenes(rehearsal);
     rehearsal.Started = [&] {
         auto& known = rehearsal.Get<Oathvane::Game::Project::Services::BattleTrees>();
         for (const auto& tree : trees) known.Add(tree);

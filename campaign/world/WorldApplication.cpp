@@ -1,0 +1,25 @@
+#include "campaign/world/WorldApplication.h"
+
+#include "campaign/world/WorldScene.h"
+#include "shell/UIManager.h"
+
+namespace Tessaryn::Oathvane::Game::World {
+
+namespace {
+
+/// In the order in which the systems start. Rooms of the campaign add their own lists.
+using WorldClasses = ClassList<Systems::WorldScene>;
+
+}  // namespace
+
+WorldApplication::WorldApplication()
+    : ModuleApplication(AreaClasses::Of<WorldClasses>(), ScopeOfKind<WorldLifetimeScope>()) {}
+
+void WorldApplication::ApplicationStarted() {
+    auto& uiManager = GetScope().Get<UIManager>();
+    // The status bar keeps its way out.
+    uiManager.ShowUIWithUIStack(QStringLiteral("StatusUI"), UIManager::PermanentTop, nullptr, nullptr, {true});
+    uiManager.ShowUIWithUIStack(QStringLiteral("MapUI"), UIManager::StackUI);
+}
+
+}  // namespace Tessaryn::Oathvane::Game::World

@@ -1,0 +1,83 @@
+#include "tools/rehearse/scenes/SceneSteps.h"
+
+#include "battle/headless/WrittenRun.h"
+#include "battle/rules/events/BattleEvents.h"
+#include "battle/rules/events/StoryEvents.h"
+#include "engine/kernel/EventBus.h"
+#include "shell/SceneManager.h"
+#include "shell/UIManager.h"
+#include "tables/BG_Events.h"
+#include "tables/BG_GameHelp.h"
+#include "tables/BG_HolyRelic.h"
+#include "tables/BG_NextTitle.h"
+#include "tables/BG_Role.h"
+
+namespace Tessaryn::Oathvane::Game {
+
+using Battlefield::WrittenRun;
+
+namespace {
+
+template <class... Classes>
+std::optional<Arguments::Argument> RowArgument(const QString& word) {
+    const FieldPath found = FieldPath::Find(GameDatabase(), word);
+    std::optional<Arguments::Argument> argument;
+    const auto take = [&]<class Class>(std::type_identity<Class>) {
+        if (&found.table == &Class::OwnTable()) argument.emplace(static_cast<Class*>(&found.row));
+    };
+    (take(std::type_identity<Classes>()), ...);
+    return argument;
+}
+
+Arguments::Argument ArgumentOf(const QString& word) {
+    if (word == u"true" || word == u"false") return word == u"true";
+    bool isNumber = false;
+    const int number = word.toInt(&isNumber);
+    if (isNumber) return number;
+    if (!word.startsWith(u"BG_")) return word;
+    if (auto row = RowArgument<BG_Events, BG_GameHelp, BG_HolyRelic, BG_NextTitle, BG_Role>(word)) return *row;
+    throw Fault(QStringLiteral("no screen is given a row like ") + word);
+}
+
+}  // namespace
+
+SceneSteps::SceneSteps(Rehearsal& rehearsal) : rehearsal(rehearsal) {
+    const auto begin = [this](const QStringList& words) {
+        const WrittenRun run(words);
+        if (!run.Own().isEmpty()) throw Fault(run.Own().first() + QStringLiteral(" says nothing about a run"));
+        run.Begin(this->rehearsal.Game().AppScope());
+    };
+    rehearsal.AddStep("run", begin);
+    rehearsal.AddStep("scene", [this](const QStringList& words) { GoTo(words.value(0)); });
+    rehearsal.AddStep("map", [this, begin](const QStringList& words) {
+        begin(words);
+        GoTo(QStringLiteral("World"));
+    });
+    rehearsal.AddStep("screen", [this](const QStringList& words) { Open(words); });
+}
+
+void SceneSteps::GoTo(const QString& scene) {
+    // The game's own way from the logo to the login would cross this one.
+    while (rehearsal.Get<SceneManager>().HasScene(QStringLiteral("LogoScene"))) rehearsal.Frames(1);
+    rehearsal.Do("until gone LoadingImg");
+
+    auto& events = rehearsal.Get<EventBus>();
+    const auto tellStories = [&events] { events.Publish(Project::Events::StartStory{StoryTriggerPoint::InMap}); };
+    const auto buildStage = [&events] {
+        events.Publish(Battlefield::Events::StageActionEvent{Battlefield::Enums::StageActions::Init});
+    };
+    rehearsal.Get<UIManager>().PressinSceneStack(scene, true, scene == u"Battle" ? buildStage : UIManager::Action(),
+                                                 scene == u"World" ? tellStories : UIManager::Action());
+    rehearsal.Frames(1);
+    rehearsal.Do("until gone LoadingImg");
+}
+
+void SceneSteps::Open(const QStringList& words) {
+    if (words.isEmpty()) throw Fault("which screen?");
+    Arguments given;
+    for (const QString& word : words.mid(1)) given.Add(ArgumentOf(word));
+    rehearsal.Get<UIManager>().ShowUIWithUIStack(words.first(), UIManager::StackUI, nullptr, nullptr, std::move(given));
+    rehearsal.Do("until " + words.first());
+}
+
+}  // namespace Tessaryn::Oathvane::Game

@@ -1,0 +1,26 @@
+#pragma once
+#include "tools/rehearse/Rehearsal.h"
+
+namespace Tessaryn::Oathvane::Game {
+
+/// Leads a rehearsal straight to where something is to be seen:
+///
+///     run hero Osier day 5 mates Garth       a fresh run, as `WrittenRun` reads it
+///     scene World                            as the game itself comes there, until the loading screen has gone
+///     map day 5 hero Osier                   both
+///     screen NewReplace ReplaceMate BG_Role[Garth]
+///
+/// A screen's arguments are rows, numbers, `true` and `false`, members of the enumerations that screens are given, or
+/// texts.
+class SceneSteps {
+public:
+    explicit SceneSteps(Rehearsal& rehearsal);
+
+private:
+    void GoTo(const QString& scene);
+    void Open(const QStringList& words);
+
+    Rehearsal& rehearsal;
+};
+
+}  // namespace Tessaryn::Oathvane::Game
