@@ -1,6 +1,7 @@
 #include "battle/headless/Presenter.h"
 
 #include "battle/rules/components/RoleComponents.h"
+#include "battle/rules/events/Tell.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
@@ -47,12 +48,12 @@ Task<> Presenter::PlaySkill(std::shared_ptr<const RoleAnimationEvents> kept) {
         for (std::size_t row = 0; row < skill.Results[segment].size(); ++row) {
             const int position = skill.TargetRolePos[segment][row];
             const Vector2 change = skill.Results[segment][row];
-            events.Publish(ChangeHp{position, skill.LastHp[segment][row]});
-            events.Publish(RoleHitEvents{position, static_cast<int>(change.x), static_cast<int>(change.y)});
+            Tell(events, ChangeHp{position, skill.LastHp[segment][row]});
+            Tell(events, RoleHitEvents{position, static_cast<int>(change.x), static_cast<int>(change.y)});
             if (heal == skill.LifeStolen.end() || heal->Segment != static_cast<int>(segment) ||
                 heal->Row != static_cast<int>(row))
                 continue;
-            events.Publish(RoleSuckBlood{heal->Healed, heal->LastHp});
+            Tell(events, RoleSuckBlood{heal->Healed, heal->LastHp});
             ++heal;
         }
     EndAnimation();
@@ -68,7 +69,7 @@ Task<> Presenter::PlayBuffs(BuffAnimationRequest request) {
     for (const auto& [position, steps] : request.AnimationInfos)
         for (const BuffAnimationUnit& step : steps)
             for (const Entity* role : step.EffectRoles)
-                events.Publish(ChangeHp{role->Get<Components::AttrComponent>().Position, step.Value});
+                Tell(events, ChangeHp{role->Get<Components::AttrComponent>().Position, step.Value});
     request.OnAnimationFinishCallback();
 }
 

@@ -76,6 +76,14 @@ TEST_F(Queue, IsNotPlayingAfterTheNoticeWhateverThatStarted) {
     EXPECT_FALSE(queue.IsIdle());
 }
 
+TEST_F(Queue, LeavesNothingToTheNextBattle) {
+    Add("a");
+    AnimationMessageSystem::Marker = Systems::RoundPhase::OtherTurns;
+    queue.StopSystem();
+    EXPECT_FALSE(AnimationMessageSystem::IsPlaying);
+    EXPECT_EQ(AnimationMessageSystem::Marker, Systems::RoundPhase::Idle);
+}
+
 TEST_F(Queue, OutlivesWhoeverBreaksItsPromise) {
     QStringList errors;
     LogCatcher catcher([&](const QString& line, bool) { errors += line; });

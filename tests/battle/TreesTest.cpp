@@ -247,6 +247,8 @@ TEST_F(BehaviourInBattle, AddsUpToALimitAndLeavesOtherTotalsAlone) {
     EXPECT_EQ(add(2, 3), 2);
     EXPECT_EQ(add(2, 3), 3);
     EXPECT_EQ(add(0, 0), 3) << "an action that doesn't mean this total";
+    EXPECT_EQ(add(5, 8), 8);
+    EXPECT_EQ(add(1, 3), 8) << "what others gave stays";
     EXPECT_EQ(add(-999, 0), 0);
     add(2, 3);
     Data().BattleShieldAddCorrection = 4;

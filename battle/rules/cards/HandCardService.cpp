@@ -4,6 +4,7 @@
 
 #include "battle/rules/Run.h"
 #include "battle/rules/events/ComboEvents.h"
+#include "battle/rules/events/Tell.h"
 #include "battle/rules/events/TimePointEvents.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/services/RandomService.h"
@@ -74,7 +75,7 @@ bool HandCardService::HasnotOneTypeCard(SkillType type) const {
 int HandCardService::DrawCard(int number, bool isRoundStart, SkillType type, bool isMust) {
     if (isRoundStart) {
         BeginRound();
-        events.Publish(CardAction{CardActionType::RoundStart, {}, {}, -1, false});
+        Tell(events, CardAction{CardActionType::RoundStart, {}, {}, -1, false});
         number += roleService.GetPlayer()->Get<HolyRelicComponent>().DrawCardCorrection;
     }
     if (hasDrawLimit && !isMust) number = drawLimit;
@@ -91,7 +92,7 @@ int HandCardService::DrawCard(int number, bool isRoundStart, SkillType type, boo
         while (int(drawn.size()) < number && room() > 0 && !drawCards.empty()) DrawCard(*drawCards.front(), drawn);
     }
     RaiseDrawCard(CardActionType::Draw, std::move(drawn));
-    events.Publish(ComboCountAdd{ComboType::DrawCard, number});
+    Tell(events, ComboCountAdd{ComboType::DrawCard, number});
     return number;
 }
 
@@ -168,13 +169,13 @@ void HandCardService::ReturnDisCards() {
 void HandCardService::ReShuffle() {
     ReturnDisCards();
     Shuffle(showCards);
-    events.Publish(ComboCountAdd{ComboType::Shuffle, 1});
-    events.Publish(Events::RoleActionEventsRequest{roleService.GetPlayer(), TimePoints::ReShuffle});
+    Tell(events, ComboCountAdd{ComboType::Shuffle, 1});
+    Tell(events, Events::RoleActionEventsRequest{roleService.GetPlayer(), TimePoints::ReShuffle});
 }
 
 void HandCardService::ReShuffleDrawCards() {
     ReturnDisCards();
-    OnReShuffleDraw();
+    Tell(OnReShuffleDraw);
 }
 
 // --- Discarding and consuming
@@ -258,23 +259,23 @@ void HandCardService::ConsumeOneTypeHandCard(SkillType type, bool isNot) {
 
 void HandCardService::RaiseDrawCard(CardActionType type, CardList came) {
     OnceDrawCards = came;
-    OnDrawCard(type);
-    events.Publish(CardAction{type, std::move(came), {}, -1, false});
+    Tell(OnDrawCard, type);
+    Tell(events, CardAction{type, std::move(came), {}, -1, false});
 }
 
 void HandCardService::RaiseDisCard(std::vector<int> left) {
     OnceDisCards = left;
-    OnDisCard();
-    events.Publish(CardAction{CardActionType::Dis, {}, std::move(left), -1, false});
+    Tell(OnDisCard);
+    Tell(events, CardAction{CardActionType::Dis, {}, std::move(left), -1, false});
 }
 
 void HandCardService::RaiseConsumeCard() {
-    OnConsumeCard();
-    events.Publish(CardAction{CardActionType::Consume, {}, OnceConsumeCards, -1, false});
+    Tell(OnConsumeCard);
+    Tell(events, CardAction{CardActionType::Consume, {}, OnceConsumeCards, -1, false});
 }
 
 void HandCardService::RaiseTimePoint(TimePoints timePoint) {
-    events.Publish(Project::Events::HolyRelicTimeEvent{roleService.GetPlayer(), timePoint});
+    Tell(events, Project::Events::HolyRelicTimeEvent{roleService.GetPlayer(), timePoint});
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

@@ -4,6 +4,7 @@
 #include "battle/rules/Run.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/events/ComboEvents.h"
+#include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/services/RandomService.h"
 #include "tables/BG_Buff.h"
@@ -63,7 +64,7 @@ Entity* PickRandom(const EntityList& roles) {
 
 int HandCardService::IncreaseCost(int value) {
     cost += value;
-    OnIncreaseCost();
+    Tell(OnIncreaseCost);
     return cost;
 }
 
@@ -123,8 +124,9 @@ void HandCardService::BeginRound() {
 void HandCardService::PlayHandCard(RuntimeCard& card, Entity* target) {
     BeforePlay(card, true);
     const bool isConsumed = card.IsConsume || card.Is(HandCardType::Consume);
-    events.Publish(Events::CardAction{
-        isConsumed ? CardActionType::Consume : CardActionType::Dis, {}, {card.HandIndex}, card.HandIndex, true});
+    Tell(events,
+         Events::CardAction{
+             isConsumed ? CardActionType::Consume : CardActionType::Dis, {}, {card.HandIndex}, card.HandIndex, true});
     Release(card, target);
     Play(card, false);
     CountPlay(card, true);
@@ -157,12 +159,12 @@ void HandCardService::BeforePlay(RuntimeCard& card, bool needCost) {
     std::erase(handCards, &card);
     playingCard = &card;
     if (needCost) cost -= price;
-    events.Publish(ComboCountAdd{ComboType::CostUse, price});
+    Tell(events, ComboCountAdd{ComboType::CostUse, price});
     if (cost == 0) {
-        events.Publish(ComboCountAdd{ComboType::CostEmpty, 1});
+        Tell(events, ComboCountAdd{ComboType::CostEmpty, 1});
         if (!std::exchange(OneRoundFirstCostEmpty, true)) RaiseTimePoint(TimePoints::OneRoundFirstCostEmpty);
     }
-    if (handCards.empty()) events.Publish(ComboCountAdd{ComboType::HandCardEmpty, 1});
+    if (handCards.empty()) Tell(events, ComboCountAdd{ComboType::HandCardEmpty, 1});
 
     // A full record gives up its newest entry, not its oldest.
     if (PlayRecord.size() == longestRecord) PlayRecord.pop_back();
@@ -173,8 +175,10 @@ void HandCardService::Release(RuntimeCard& card, Entity* target) {
     SkillReleasedComponent released;
     released.SkillId = card.OriginSkill->Id();
     released.DefenceRole = target;
-    roleService.GetPlayer()->Add<SkillReleasedComponent>(released);
-    events.Publish(ComboCountAdd{ComboType::UseHandCard, 1});
+    // Whatever becomes of the skill, the card goes on to its pile.
+    Attempt([&] { return QStringLiteral("the card ") + ToText(card); },
+            [&] { roleService.GetPlayer()->Add<SkillReleasedComponent>(released); });
+    Tell(events, ComboCountAdd{ComboType::UseHandCard, 1});
 }
 
 void HandCardService::Play(RuntimeCard& card, bool isconsume) {
@@ -208,7 +212,7 @@ void HandCardService::CountPlay(const RuntimeCard& card, bool isByPlayer) {
         if (counted.type != card.skillType) continue;
         count(counted.round);
         count(counted.battle);
-        if (counted.combo != ComboType::Null) events.Publish(ComboCountAdd{counted.combo, 1});
+        if (counted.combo != ComboType::Null) Tell(events, ComboCountAdd{counted.combo, 1});
     }
     if (isByPlayer) {
         count(HolyRelicCountType::OneRoundPlayCardCount);

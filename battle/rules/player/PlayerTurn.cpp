@@ -6,6 +6,7 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PlayerEvents.h"
 #include "battle/rules/events/StoryEvents.h"
+#include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/services/CultivateService.h"
 #include "run/services/StatisticsService.h"
@@ -32,7 +33,8 @@ constexpr int BossQuest = 5;
 PlayerTurn::PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems::AnimationMessageSystem& queue,
                        RoleService& roleService, StageService& stageService, HandCardService& handCardService,
                        CalcService& calcService, HolyRelicDataService& holyRelicDataService,
-                       CultivateService& cultivateService, RageGauge& gauge, UltimateService& ultimateService)
+                       CultivateService& cultivateService, RageGauge& gauge, UltimateService& ultimateService,
+                       Systems::RoundSystem& rounds)
     : events(events),
       loop(loop),
       tasks(tasks),
@@ -44,7 +46,8 @@ PlayerTurn::PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems:
       holyRelicDataService(holyRelicDataService),
       cultivateService(cultivateService),
       gauge(gauge),
-      ultimateService(ultimateService) {}
+      ultimateService(ultimateService),
+      rounds(rounds) {}
 
 void PlayerTurn::Begin() {
     gauge.BeginBattle(roleService.GetPlayer()->Get<UltimateComponent>().Rage);
@@ -69,15 +72,45 @@ void PlayerTurn::Begin() {
 // --- The start of the battle
 
 void PlayerTurn::OnStageAction(Enums::StageActions action) {
-    if (action == Enums::StageActions::Init) return events.Publish(StartStory{StoryTriggerPoint::InBattle});
+    // Without its stories a battle can still be fought.
+    if (action == Enums::StageActions::Init &&
+        Attempt([] { return QStringLiteral("the stories before the battle"); },
+                [&] { events.Publish(StartStory{StoryTriggerPoint::InBattle}); }))
+        return;
     // The stories after a victory end in the same way.
-    if (std::exchange(battleStart, true)) return;
-    events.Publish(BattleBegins{});
+    if (!std::exchange(battleStart, true)) BeginBattle();
+}
+
+void PlayerTurn::BeginBattle() {
+    WatchOver();
+    Tell(events, BattleBegins{});
     holyRelicDataService.Inject(stageService, handCardService, calcService);
     holyRelicDataService.InitCountData();
-    events.Publish(UpdateInitAnimation{});
-    events.Publish(HolyRelicTimeEvent{roleService.GetPlayer(), TimePoints::BattleStart});
-    events.Publish(RoundUpdate{true});
+    Tell(events, UpdateInitAnimation{});
+    Tell(events, HolyRelicTimeEvent{roleService.GetPlayer(), TimePoints::BattleStart});
+    Tell(events, RoundUpdate{true});
+}
+
+// --- When something has failed
+
+/// Somebody always has the turn or is being shown, and a result always leads on. When nothing of that has happened for
+/// a second, a fault has swallowed what should have come next.
+void PlayerTurn::WatchOver() {
+    if (isResultTold) return;
+    patience = loop.After(1, [this] { WatchOver(); });
+    if (!queue.IsIdle() || IsOpen() || rounds.OthersAct()) return stoodStillAfter.reset();
+    if (stoodStillAfter == queue.LastStarted()) GoOn();
+    stoodStillAfter = queue.LastStarted();
+}
+
+void PlayerTurn::GoOn() {
+    LogError(QStringLiteral("the battle stood still in round %1").arg(RoundCount));
+    if (IsOver) return tasks.Run(LeadOn(result));
+    if (!stageService.IsInCombat()) return tasks.Run(FinishBattle());
+    const auto phase = Systems::AnimationMessageSystem::Marker;
+    const bool isRoundOver = phase == Systems::RoundPhase::Idle || phase == Systems::RoundPhase::OtherTurns;
+    if (isRoundOver || hasEnded) return Tell(events, RoundUpdate{isRoundOver});
+    BeginRound();
 }
 
 void PlayerTurn::CountRound() {
@@ -95,26 +128,35 @@ void PlayerTurn::ShowBanner(ReportType type) {
 
 Task<> PlayerTurn::AfterBanner(ReportType type) {
     const AnimationTicket shown = banner;
+    co_await LeadOn(type);
+    events.Publish(AnimationComplete{shown});
+}
+
+/// To what the banner has announced.
+Task<> PlayerTurn::LeadOn(ReportType type) {
     if (type == ReportType::OurRound) BeginRound();
     if (type == ReportType::BattleVictory) co_await FinishVictory();
     if (type == ReportType::BattleDefeated) FinishDefeat();
-    events.Publish(AnimationComplete{shown});
 }
 
 // --- The player's round
 
 void PlayerTurn::BeginRound() {
     if (!stageService.IsInCombat()) return;
-    const BG_Quest* quest = Run::Stage().f_CurQuest();
-    if (RoundCount == 1 && quest)
-        DrawFirstHand(*quest);
-    else
-        handCardService.DrawCard(CardsOfARound, true);
+    hasEnded = false;
+    Attempt([] { return QStringLiteral("the cards of a round"); },
+            [&] {
+                const BG_Quest* quest = Run::Stage().f_CurQuest();
+                if (RoundCount == 1 && quest)
+                    DrawFirstHand(*quest);
+                else
+                    handCardService.DrawCard(CardsOfARound, true);
+            });
     handCardService.RecoverCost();
-    gauge.BeginRound();
+    Attempt([] { return QStringLiteral("the rage of a round"); }, [&] { gauge.BeginRound(); });
     ultimateService.EndRedirections();
     SetOpen(true);
-    events.Publish(PlayerRoundBegins{RoundCount});
+    Tell(events, PlayerRoundBegins{RoundCount});
 }
 
 void PlayerTurn::SetOpen(bool isOpen) {
@@ -158,11 +200,12 @@ void PlayerTurn::StrengthenForBoss() {
 void PlayerTurn::End() {
     if (!IsOpen()) return;
     SetOpen(false);
-    events.Publish(BattleUIEvents{BattleUIEvent::RoundEnd});
+    hasEnded = true;
+    Tell(events, BattleUIEvents{BattleUIEvent::RoundEnd});
     Entity& player = *roleService.GetPlayer();
     player.Get<PlayerControlComponent>().SuckBlood = false;
     player.Get<HolyRelicComponent>().CostCorrection = 0;
-    gauge.EndRound();
+    Attempt([] { return QStringLiteral("the rage at a round's end"); }, [&] { gauge.EndRound(); });
     holyRelicDataService.ClearOneRoundValue();
     if (!holyRelicDataService.IsRetainCost) handCardService.ResetCost();
     events.Publish(PlayerRoundEnds{});
@@ -178,14 +221,15 @@ Task<> PlayerTurn::FinishBattle() {
     Entity* stage = stageService.GetStage();
     if (!stage || stageService.IsInCombat()) co_return;
     const bool isVictory = stage->Get<StageInfoComponent>().StageState == StageState::Victory;
-    if (isVictory) events.Publish(HolyRelicTimeEvent{roleService.GetPlayer(), TimePoints::BattleEnd});
-    const ReportType result = isVictory ? ReportType::BattleVictory : ReportType::BattleDefeated;
-    events.Publish(AnimationMessage{[this, result](AnimationTicket) { ShowBanner(result); },
-                                    Enums::AnimationMsgType::Synchronization, "the banner of the result"});
+    if (isVictory) Tell(events, HolyRelicTimeEvent{roleService.GetPlayer(), TimePoints::BattleEnd});
+    result = isVictory ? ReportType::BattleVictory : ReportType::BattleDefeated;
+    Tell(events, AnimationMessage{[this](AnimationTicket) { ShowBanner(result); },
+                                  Enums::AnimationMsgType::Synchronization, "the banner of the result"});
     stage->Remove<StageInfoComponent>();
 }
 
 Task<> PlayerTurn::FinishVictory() {
+    if (std::exchange(isResultTold, true)) co_return;
     co_await loop.Seconds(1);
     BG_Stage& stage = Run::Stage();
     if (BG_Quest* quest = stage.f_CurQuest()) stage.f_CompletedQuest_Add(quest);
@@ -197,9 +241,9 @@ Task<> PlayerTurn::FinishVictory() {
         HealAfterVictory();
         StatisticsService::RecordOnBattleEnd(roleService);
     }
-    events.Publish(BattleEnds{true, !goesOn});
-    events.Publish(StartStory{StoryTriggerPoint::OutBattle});
-    if (!goesOn) events.Publish(BattleUIEvents{BattleUIEvent::BattleVictory});
+    Tell(events, BattleEnds{true, !goesOn});
+    Tell(events, StartStory{StoryTriggerPoint::OutBattle});
+    if (!goesOn) Tell(events, BattleUIEvents{BattleUIEvent::BattleVictory});
 }
 
 void PlayerTurn::HealAfterVictory() {
@@ -211,9 +255,10 @@ void PlayerTurn::HealAfterVictory() {
 }
 
 void PlayerTurn::FinishDefeat() {
+    if (std::exchange(isResultTold, true)) return;
     StatisticsService::RecordOnBattleEnd(roleService);
-    events.Publish(BattleEnds{false, false});
-    events.Publish(BattleUIEvents{BattleUIEvent::BattleDefeated});
+    Tell(events, BattleEnds{false, false});
+    Tell(events, BattleUIEvents{BattleUIEvent::BattleDefeated});
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

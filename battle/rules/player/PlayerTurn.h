@@ -1,7 +1,9 @@
 #pragma once
+#include <optional>
+
 #include "battle/rules/events/PresentationEvents.h"
 #include "battle/rules/player/UltimateService.h"
-#include "battle/rules/rounds/AnimationMessageSystem.h"
+#include "battle/rules/rounds/RoundSystem.h"
 #include "battle/rules/skills/CalcService.h"
 #include "battle/rules/stage/StageService.h"
 #include "tables/BG_Quest.h"
@@ -15,7 +17,7 @@ public:
     PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems::AnimationMessageSystem& queue,
                RoleService& roleService, StageService& stageService, HandCardService& handCardService,
                CalcService& calcService, HolyRelicDataService& holyRelicDataService, CultivateService& cultivateService,
-               RageGauge& gauge, UltimateService& ultimateService);
+               RageGauge& gauge, UltimateService& ultimateService, Systems::RoundSystem& rounds);
 
     /// Whoever shows the battle is ready for it. Once, before the battle is told to begin.
     void Begin();
@@ -30,9 +32,13 @@ public:
 private:
     void SetOpen(bool isOpen);
     void OnStageAction(Enums::StageActions action);
+    void BeginBattle();
+    void WatchOver();
+    void GoOn();
     void CountRound();
     void ShowBanner(Enums::ReportType type);
     Task<> AfterBanner(Enums::ReportType type);
+    Task<> LeadOn(Enums::ReportType type);
     void BeginRound();
     void DrawFirstHand(const BG_Quest& quest);
     void StrengthenForBoss();
@@ -53,10 +59,16 @@ private:
     CultivateService& cultivateService;
     RageGauge& gauge;
     UltimateService& ultimateService;
+    Systems::RoundSystem& rounds;
 
     int RoundCount = 0;
     bool battleStart = false;
+    bool hasEnded = false;  ///< the player's turn of this round
     bool IsOver = false;
+    Enums::ReportType result = Enums::ReportType::BattleVictory;
+    bool isResultTold = false;
+    std::optional<Events::AnimationTicket> stoodStillAfter;  ///< the last thing shown when nothing went on
+    Subscription patience;
     Events::AnimationTicket banner = 0;
     Subscriptions subscriptions;
 };

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "battle/rules/events/Tell.h"
+
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
 using namespace Events;
@@ -13,14 +15,25 @@ constexpr double LongestShow = 60;  // seconds
 AnimationMessageSystem::AnimationMessageSystem(EventBus& events, FrameLoop& loop) : events(events), loop(loop) {}
 
 void AnimationMessageSystem::StartSystem() {
-    running.clear();
-    animationMessages.clear();
+    BeginAnew();
     subscriptions += events.Subscribe<AnimationMessage>([this](AnimationMessage& message) {
         animationMessages.push_back(std::move(message));
         StartWhatCan();
     });
     subscriptions +=
         events.Subscribe<AnimationComplete>([this](const AnimationComplete& over) { Complete(over.Ticket); });
+}
+
+void AnimationMessageSystem::StopSystem() {
+    subscriptions.End();
+    BeginAnew();
+}
+
+void AnimationMessageSystem::BeginAnew() {
+    running.clear();
+    animationMessages.clear();
+    IsPlaying = false;
+    Marker = RoundPhase::Idle;
 }
 
 void AnimationMessageSystem::StartWhatCan() {
@@ -38,12 +51,8 @@ void AnimationMessageSystem::Start() {
                            LogError(QStringLiteral("%1 shows something without end").arg(QLatin1String(producer)));
                            Complete(ticket);
                        })});
-    try {
-        message.AnimateCallBack(ticket);
-    } catch (const std::exception& error) {
-        LogEscaped(message.Producer, &error);
+    if (!Attempt([&] { return QString::fromUtf8(message.Producer); }, [&] { message.AnimateCallBack(ticket); }))
         Complete(ticket);
-    }
 }
 
 void AnimationMessageSystem::Complete(AnimationTicket ticket) {
@@ -54,7 +63,7 @@ void AnimationMessageSystem::Complete(AnimationTicket ticket) {
     running.erase(ended);
     if (!running.empty()) return;
     if (!animationMessages.empty()) return StartWhatCan();
-    events.Publish(AnimationQueueFinish{});
+    Tell(events, AnimationQueueFinish{});
     IsPlaying = false;
 }
 

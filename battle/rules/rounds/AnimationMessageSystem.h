@@ -18,7 +18,7 @@ public:
     AnimationMessageSystem(EventBus& events, FrameLoop& loop);
 
     void StartSystem() override;
-    void StopSystem() override { subscriptions.End(); }
+    void StopSystem() override;
 
     /// Nothing runs and nothing waits.
     bool IsIdle() const { return running.empty() && animationMessages.empty(); }
@@ -26,11 +26,10 @@ public:
     /// The message that has started last.
     Events::AnimationTicket LastStarted() const { return lastTicket; }
 
-    /// Set while messages run. It is cleared after the notice that all are over, whatever that notice has started:
-    /// who wants to know about the rules' next step asks `IsIdle`.
+    /// Set while messages of this battle run. It is cleared after the notice that all are over, whatever that notice
+    /// has started: who wants to know about the rules' next step asks `IsIdle`.
     static inline bool IsPlaying = false;
     static bool GetPlayingState() { return IsPlaying; }
-    /// Outlives the battle, as `IsPlaying` does.
     static inline RoundPhase Marker = RoundPhase::Idle;
 
 private:
@@ -40,6 +39,7 @@ private:
         Subscription patience;
     };
 
+    void BeginAnew();
     void StartWhatCan();
     void Start();
     void Complete(Events::AnimationTicket ticket);

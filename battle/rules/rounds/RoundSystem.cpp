@@ -1,6 +1,8 @@
 #include "battle/rules/rounds/RoundSystem.h"
 
+#include "battle/rules/RoleText.h"
 #include "battle/rules/cards/HandCardService.h"
+#include "battle/rules/events/Tell.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
@@ -23,7 +25,7 @@ void RoundSystem::StartSystem() {
         if (phase == RoundPhase::PlayersRoundAnnounced)
             phase = RoundPhase::PlayersRound;
         else if (phase == RoundPhase::OtherTurns && turnsOver)
-            events.Publish(RoundUpdate{true});
+            Tell(events, RoundUpdate{true});
     });
     subscriptions += events.Subscribe<RoundUpdate>([this](const RoundUpdate& round) {
         if (!stageService.IsInCombat()) return;
@@ -43,29 +45,31 @@ void RoundSystem::StartSystem() {
 void RoundSystem::HandOn(const RoleActionEventsRequest& request) {
     if (!stageService.GetStage()) return;
     const auto [role, timePoint] = request;
+    if (timePoint == TimePoints::RoundEnd) ended = role;
     events.Publish(UpdateDataContainer{role, timePoint});
     events.Publish(Project::Events::HolyRelicTimeEvent{role, timePoint});
     events.Publish(RoleActionEvents{role, timePoint});
 }
 
 void RoundSystem::Announce(Enums::BattleUIEvent banner, const char* producer) {
-    events.Publish(AnimationMessage{[this, banner](AnimationTicket) { events.Publish(BattleUIEvents{banner}); },
-                                    Enums::AnimationMsgType::Synchronization, producer});
+    Tell(events, AnimationMessage{[this, banner](AnimationTicket) { events.Publish(BattleUIEvents{banner}); },
+                                  Enums::AnimationMsgType::Synchronization, producer});
 }
 
 void RoundSystem::BeginPlayersRound() {
     AnimationMessageSystem::Marker = RoundPhase::PlayersRoundAnnounced;
     Announce(Enums::BattleUIEvent::OurRoundReport, "the banner of the player's round");
-    events.Publish(RoleActionEventsRequest{stageService.GetPlayer(), TimePoints::CampRoundStart});
+    Tell(events, RoleActionEventsRequest{stageService.GetPlayer(), TimePoints::CampRoundStart});
 }
 
 void RoundSystem::EndPlayersRound() {
-    events.Publish(RoleActionEventsRequest{stageService.GetPlayer(), TimePoints::RoundEnd});
+    Tell(events, RoleActionEventsRequest{stageService.GetPlayer(), TimePoints::RoundEnd});
     handCardService.DisAllHandCards(true);
-    events.Publish(RoundUpdate{false});
+    Tell(events, RoundUpdate{false});
 }
 
 Task<> RoundSystem::TakeOtherTurns() {
+    othersAct = true;
     AnimationMessageSystem::Marker = RoundPhase::OtherTurns;
     bool isEnemiesTurn = false;
     // What the player's end of turn still has to clear belongs to the player's round.
@@ -76,7 +80,7 @@ Task<> RoundSystem::TakeOtherTurns() {
         if (role->Has<EnemyComponent>() && !isEnemiesTurn) {
             isEnemiesTurn = true;
             Announce(Enums::BattleUIEvent::EnemyRoundReport, "the banner of the enemies' round");
-            events.Publish(RoleActionEventsRequest{role, TimePoints::CampRoundStart});
+            Tell(events, RoleActionEventsRequest{role, TimePoints::CampRoundStart});
             co_await loop.Frames(2);
             if (!GoesOn()) co_return;
             const auto& attr = role->Get<AttrComponent>();
@@ -86,21 +90,35 @@ Task<> RoundSystem::TakeOtherTurns() {
             }
         }
         const int next = role->Get<AttrComponent>().Position + 1;
-        events.Publish(RoleActionEventsRequest{role, TimePoints::RoundStart});
+        TakeTurn(*role);
         co_await loop.Frames(2);
         role = FirstLiving(next);
     }
 }
 
+/// A fault may cost the role its turn, but the turn ends all the same.
+void RoundSystem::TakeTurn(Entity& role) {
+    ended = nullptr;
+    const auto ofWhom = [&] { return QStringLiteral("the turn of ") + ToText(RoleText{&role}); };
+    if (!Attempt(ofWhom,
+                 [&] {
+                     events.Publish(RoleActionEventsRequest{&role, TimePoints::RoundStart});
+                 }) &&
+        ended != &role)
+        Tell(events, RoleActionEventsRequest{&role, TimePoints::RoundEnd});
+}
+
 void RoundSystem::EndOtherTurns() {
+    othersAct = false;
     turnsOver = true;
-    if (queue.IsIdle()) events.Publish(RoundUpdate{true});
+    if (queue.IsIdle()) Tell(events, RoundUpdate{true});
 }
 
 /// False once the battle is decided, which ends the round as well.
 bool RoundSystem::GoesOn() {
     if (!stageService.GetStage()) return false;
     if (stageService.IsInCombat()) return true;
+    othersAct = false;
     AnimationMessageSystem::Marker = RoundPhase::Idle;
     return false;
 }

@@ -23,11 +23,15 @@ public:
     void StartSystem() override;
     void StopSystem() override { subscriptions.End(); }
 
+    /// Mates and enemies are having their turns.
+    bool OthersAct() const { return othersAct; }
+
 private:
     void HandOn(const Events::RoleActionEventsRequest& request);
     void BeginPlayersRound();
     void EndPlayersRound();
     Task<> TakeOtherTurns();
+    void TakeTurn(Entity& role);
     void EndOtherTurns();
     bool GoesOn();
     /// Who lives at that position or the next one after it where somebody does; 9 counts as 1.
@@ -40,7 +44,9 @@ private:
     AnimationMessageSystem& queue;
     Services::StageService& stageService;
     Services::HandCardService& handCardService;
+    bool othersAct = false;
     bool turnsOver = false;
+    const Entity* ended = nullptr;  ///< whose turn ended last
     Subscriptions subscriptions;
 };
 

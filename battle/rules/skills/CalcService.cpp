@@ -109,18 +109,22 @@ InfluenceList CalcService::Calc(const Effect& effect, const Cause& cause) {
         beforeTargetRole = component.BeAttackers;
     if (!system) return {};
 
-    // What this effect and everything inside it reports stands behind the reports that were there before.
+    // What this effect and everything inside it reports stands behind the reports that were there before. They go from
+    // there whatever happens.
     auto& reports = stage->Get<InfluenceComponent>().influences;
     const std::size_t before = reports.size();
     struct Running {
         const EffectComponent*& place;
         const EffectComponent* outer;
-        ~Running() { place = outer; }
-    } running{runningEffect, std::exchange(runningEffect, &component)};
+        InfluenceList& reports;
+        std::size_t before;
+        ~Running() {
+            place = outer;
+            reports.resize(before);
+        }
+    } running{runningEffect, std::exchange(runningEffect, &component), reports, before};
     system->CarryOut(component);
-    InfluenceList own(reports.begin() + before, reports.end());
-    reports.resize(before);
-    return own;
+    return InfluenceList(reports.begin() + before, reports.end());
 }
 
 EntityList CalcService::ChooseTargets(const Effect& effect, const Cause& cause) {

@@ -1,8 +1,10 @@
 #include "battle/rules/skills/SkillSystem.h"
 
+#include "battle/rules/RoleText.h"
 #include "battle/rules/buffs/BuffPictures.h"
 #include "battle/rules/combos/ComboService.h"
 #include "battle/rules/events/PresentationEvents.h"
+#include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/BehaviorService.h"
 #include "engine/kernel/EventBus.h"
 
@@ -117,8 +119,15 @@ void SkillSystem::OnTimePoint(const RoleActionEvents& event) {
 void SkillSystem::TakeTurn(Entity& role) {
     if (role.Get<AttrComponent>().CurrentHp > 0)
         if (const auto released = choices.ReleaseSkillByAI(role, true)) {
-            comboService.ComboEnd(role);
-            role.Add<SkillReleasedComponent>(*released);
+            const auto whoDoesWhat = [&] {
+                const BG_Skill* skill = BG_Skill::GetEntity(released->SkillId);
+                return ToText(RoleText{&role}) + QStringLiteral(" uses ") +
+                       (skill ? skill->Name() : QStringLiteral("nothing"));
+            };
+            Attempt(whoDoesWhat, [&] {
+                comboService.ComboEnd(role);
+                role.Add<SkillReleasedComponent>(*released);
+            });
         }
     events.Publish(RoleActionEventsRequest{&role, TimePoints::RoundEnd});
 }

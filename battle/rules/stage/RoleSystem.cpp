@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/rules/events/BattleEvents.h"
+#include "battle/rules/events/Tell.h"
 #include "engine/kernel/EventBus.h"
 #include "run/services/StatisticsService.h"
 
@@ -38,14 +39,14 @@ void RoleSystem::OnHitPoints(Entity& role, int hitPoints) {
 
 void RoleSystem::ReportInjury(int hitPoints) {
     const int before = std::exchange(playersHitPoints, hitPoints);
-    if (before != 0 && hitPoints < before) events.Publish(PlayerInjuredEvent{before - hitPoints});
+    if (before != 0 && hitPoints < before) Tell(events, PlayerInjuredEvent{before - hitPoints});
 }
 
 void RoleSystem::Die(Entity& role) {
     const bool isEnemy = role.Has<EnemyComponent>();
     if (role.Has<PlayerControlComponent>())
         if (auto* stage = stageService.GetInfo()) stage->IsPlayerLive = false;
-    events.Publish(RoleActionEventsRequest{&role, TimePoints::Dying});
+    Tell(events, RoleActionEventsRequest{&role, TimePoints::Dying});
     if (isEnemy) Project::Services::StatisticsService::RecordOnKilledMonster(*role.Get<AttrComponent>().Role);
 
     Entity* inPlace = &role;
@@ -59,7 +60,7 @@ void RoleSystem::Die(Entity& role) {
         }
         if (isEnemy) stage->EnemyCount = stage->EnemyCount - 1;
     }
-    events.Publish(RoleDeathEvents{inPlace});
+    Tell(events, RoleDeathEvents{inPlace});
 }
 
 Entity* RoleSystem::FindWaiting(const Entity& dead) const {

@@ -2,6 +2,7 @@
 
 #include "battle/rules/Run.h"
 #include "battle/rules/events/BattleEvents.h"
+#include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/BehaviorService.h"
 #include "battle/rules/rounds/AnimationMessageSystem.h"
 #include "tables/BG_Elite.h"
@@ -92,7 +93,7 @@ void StageSystem::OnStageFinished(bool isWin) {
     const bool isVictory = isWin && info->IsPlayerLive;
     if (isVictory) TakeOverMap();
     info->StageState = isVictory ? StageState::Victory : StageState::Defeated;
-    events.Publish(Events::BattleUIEvents{Enums::BattleUIEvent::Over});
+    Tell(events, Events::BattleUIEvents{Enums::BattleUIEvent::Over});
     AnimationMessageSystem::Marker = RoundPhase::Idle;
 }
 

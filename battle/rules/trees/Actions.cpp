@@ -30,11 +30,14 @@ void Take(Value& present, Value next) {
     if (next != 0) present = next;
 }
 
+/// The limit stops what is added here. What others have added beyond it stays.
 void AddUpTo(int& total, int value, int most) {
     if (value == backToZero)
         total = 0;
-    else if (value != 0)
-        total = std::min(most, total + value);
+    else if (value > 0)
+        total = std::max(total, std::min(most, total + value));
+    else
+        total += value;
 }
 
 }  // namespace
