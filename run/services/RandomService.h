@@ -18,6 +18,12 @@ public:
     /// Every call moves the stream. Who picks from an empty list makes no call.
     static int GetRandomByType(RandomType stream, int minInclusive, int maxExclusive);
 
+    /// One of a list, drawn from that stream. From an empty one nothing, without a draw.
+    template <class List>
+    static typename List::value_type OneOf(RandomType stream, const List& list) {
+        return list.empty() ? typename List::value_type() : list[GetRandomByType(stream, 0, int(list.size()))];
+    }
+
     /// Gives the run (row 0, which has its `BG_Random` row) a new seed text and starts the streams for its day.
     static void InitSeeds();
     /// Starts all streams anew for a day. In memory only.

@@ -242,7 +242,7 @@ void HandCardService::ConsumeHandCard(int num) {
         ConsumeHandCards(CardList(handCards));
     else
         for (; num > 0 && !handCards.empty(); --num)
-            ConsumeHandCards({handCards[RandomService::GetRandomByType(RandomType::Skill, 0, int(handCards.size()))]});
+            ConsumeHandCards({RandomService::OneOf(RandomType::Skill, handCards)});
     RaiseConsumeCard();
 }
 

@@ -53,11 +53,6 @@ bool Gives(const BG_Skill& skill, BuffType type) {
     return false;
 }
 
-Entity* PickRandom(const EntityList& roles) {
-    if (roles.empty()) return nullptr;
-    return roles[RandomService::GetRandomByType(RandomType::Skill, 0, int(roles.size()))];
-}
-
 }  // namespace
 
 // --- Energy and costs
@@ -142,9 +137,9 @@ void HandCardService::PlayTopCard(bool isconsume) {
 
     Entity* target = nullptr;
     if (card.OriginSkill->f_SkillTargetType() == SkillTargetType::EnemySingle)
-        target = PickRandom(stageService.GetEnemies());
+        target = RandomService::OneOf(RandomType::Skill, stageService.GetEnemies());
     if (card.OriginSkill->f_SkillTargetType() == SkillTargetType::OurSingle)
-        target = PickRandom(stageService.GetMates());
+        target = RandomService::OneOf(RandomType::Skill, stageService.GetMates());
     BeforePlay(card, false);
     Release(card, target);
     Play(card, isconsume);

@@ -153,11 +153,10 @@ void UltimateService::KickBack(const EntityList& roles) {
     for (const Entity* role : roles)
         if (role->Has<BuffComponent>()) kicked.push_back(DebuffsOf(*role));
     for (const auto& debuffs : kicked) {
-        const EntityList enemies = stageService.GetEnemies();
-        if (enemies.empty()) return;
-        Entity& enemy = *enemies[RandomService::GetRandomByType(RandomType::Ultimate, 0, int(enemies.size()))];
+        Entity* enemy = RandomService::OneOf(RandomType::Ultimate, stageService.GetEnemies());
+        if (!enemy) return;
         for (const auto& [debuff, layers] : debuffs)
-            Systems::ShowGivenBuffs(calcService.AddBuff(enemy, *debuff, layers), events);
+            Systems::ShowGivenBuffs(calcService.AddBuff(*enemy, *debuff, layers), events);
     }
 }
 

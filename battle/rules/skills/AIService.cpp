@@ -6,14 +6,6 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
 using namespace Components;
 
-namespace {
-
-Entity* OneOf(const EntityList& roles) {
-    return roles[RandomService::GetRandomByType(RandomType::AiSkill, 0, static_cast<int>(roles.size()))];
-}
-
-}  // namespace
-
 std::optional<SkillReleasedComponent> AIService::ReleaseSkillByAI(Entity& role, bool isRelease) {
     const EntityList mates = stageService.GetMates();
     const EntityList enemies = stageService.GetEnemies();
@@ -35,10 +27,10 @@ std::optional<SkillReleasedComponent> AIService::ReleaseSkillByAI(Entity& role, 
             released.DefenceRole = &role;
             break;
         case SkillTargetType::EnemySingle:
-            released.DefenceRole = OneOf(isEnemy ? mates : enemies);
+            released.DefenceRole = RandomService::OneOf(RandomType::AiSkill, isEnemy ? mates : enemies);
             break;
         case SkillTargetType::OurSingle:
-            released.DefenceRole = OneOf(isEnemy ? enemies : mates);
+            released.DefenceRole = RandomService::OneOf(RandomType::AiSkill, isEnemy ? enemies : mates);
             break;
         default:
             break;

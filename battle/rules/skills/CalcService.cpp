@@ -18,11 +18,6 @@ bool AsksForOneRole(SkillTargetType type) {
            type == SkillTargetType::OurMatesSingle;
 }
 
-EntityList OneOf(const EntityList& roles) {
-    if (roles.empty()) return {};
-    return {roles[RandomService::GetRandomByType(RandomType::SkillTarget, 0, static_cast<int>(roles.size()))]};
-}
-
 }  // namespace
 
 CalcService::CalcService(EventBus& events, StageService& stageService, BuffService& buffService,
@@ -132,11 +127,14 @@ EntityList CalcService::ChooseTargets(const Effect& effect, const Cause& cause) 
     const auto own = [&] { return isEnemy ? stageService.GetEnemies() : stageService.GetMates(); };
     const auto opposing = [&] { return isEnemy ? stageService.GetMates() : stageService.GetEnemies(); };
     const auto one = [](Entity* role) { return role ? EntityList{role} : EntityList(); };
+    const auto random = [&](const EntityList& roles) {
+        return one(RandomService::OneOf(RandomType::SkillTarget, roles));
+    };
 
     if (effect.skillTargetType == SkillTargetType::Asbefore) {
         if (!beforeTargetRole.empty()) return beforeTargetRole;
         targetIsEnemy = true;
-        return OneOf(opposing());
+        return random(opposing());
     }
     targetIsEnemy = false;
     switch (effect.skillTargetType) {
@@ -144,7 +142,7 @@ EntityList CalcService::ChooseTargets(const Effect& effect, const Cause& cause) 
         case SkillTargetType::OurMatesSingle:
             return one(cause.target);
         case SkillTargetType::OurRandom:
-            return OneOf(own());
+            return random(own());
         case SkillTargetType::OurAll:
             return own();
         case SkillTargetType::Self:
@@ -152,13 +150,13 @@ EntityList CalcService::ChooseTargets(const Effect& effect, const Cause& cause) 
         case SkillTargetType::Player:
             return one(stageService.GetPlayer());
         case SkillTargetType::OurMatesRandom:
-            return OneOf(isEnemy ? stageService.GetEnemyPartner(*cause.role) : stageService.GetPartner());
+            return random(isEnemy ? stageService.GetEnemyPartner(*cause.role) : stageService.GetPartner());
         case SkillTargetType::EnemySingle:
             targetIsEnemy = true;
             return one(cause.target);
         case SkillTargetType::EnemyRandom:
             targetIsEnemy = true;
-            return OneOf(opposing());
+            return random(opposing());
         case SkillTargetType::EnemyAll:
             targetIsEnemy = true;
             return opposing();

@@ -27,8 +27,8 @@ EntityList With(const EntityList& roles) {
 }
 
 EntityList OneOf(const EntityList& roles) {
-    if (roles.empty()) return {};
-    return {roles[RandomService::GetRandomByType(RandomType::RelicBattle, 0, static_cast<int>(roles.size()))]};
+    Entity* one = RandomService::OneOf(RandomType::RelicBattle, roles);
+    return one ? EntityList{one} : EntityList();
 }
 
 }  // namespace
