@@ -89,16 +89,42 @@ void StatisticsService::RecordOnGameStart(bool newGame) {
     curGame->f_GameStartTime(LocalTicks());
 }
 
+// A record of an older save may lack tables that are counted in now.
+
+void StatisticsService::InitializeGame(BG_AGame& run) {
+    if (!run.f_InitTalent()) run.f_InitTalent(Hashtable<BGId, int>());
+    if (!run.f_AccomplishQuestCountByLevel()) run.f_AccomplishQuestCountByLevel(Hashtable<int, int>());
+    if (!run.f_GotSkillNumber()) run.f_GotSkillNumber(Hashtable<BGId, int>());
+    if (!run.f_GotMateNumber()) run.f_GotMateNumber(Hashtable<BGId, int>());
+    if (!run.f_GotHolyRelicNumber()) run.f_GotHolyRelicNumber(TextList());
+}
+
+void StatisticsService::InitializeDay(BG_OneDay& day) {
+    if (!day.f_TeamHP()) day.f_TeamHP(Hashtable<BGId, int>());
+    if (!day.f_Skill()) day.f_Skill(Hashtable<BGId, int>());
+    if (!day.f_BuySkill()) day.f_BuySkill(Hashtable<BGId, int>());
+    if (!day.f_BuyRelic()) day.f_BuyRelic(Hashtable<BGId, int>());
+    if (!day.f_BuySarge()) day.f_BuySarge(Hashtable<BGId, int>());
+    if (!day.f_GotMateByEvent()) day.f_GotMateByEvent(Hashtable<BGId, int>());
+    if (!day.f_GotMateByQuest()) day.f_GotMateByQuest(Hashtable<BGId, int>());
+    if (!day.f_GotSkillByEvent()) day.f_GotSkillByEvent(Hashtable<BGId, int>());
+    if (!day.f_GotSkillByQuest()) day.f_GotSkillByQuest(Hashtable<BGId, int>());
+    if (!day.f_GotRelicByEvent()) day.f_GotRelicByEvent(TextList());
+    if (!day.f_GotRelicByQuest()) day.f_GotRelicByQuest(TextList());
+}
+
 void StatisticsService::FindRun() {
     const BG_Statistics* statistics = Statistics();
     const auto runs = statistics ? statistics->f_AGame() : QList<BG_AGame*>();
     curGame = runs.isEmpty() ? nullptr : runs.last();
+    if (curGame) InitializeGame(*curGame);
 }
 
 void StatisticsService::FindDay() {
     const int day = Run::BasicData().f_Date();
     const auto days = curGame ? curGame->f_OneDay() : QList<BG_OneDay*>();
     curDay = days.size() >= day ? days[day - 1] : nullptr;
+    if (curDay) InitializeDay(*curDay);
 }
 
 void StatisticsService::RecordOnDayStart(bool hasMerchant, bool hasSarge, bool hasDoctor, bool hasRecluse) {
@@ -107,17 +133,7 @@ void StatisticsService::RecordOnDayStart(bool hasMerchant, bool hasSarge, bool h
     FindDay();
     if (curDay) return;
     curDay = &BG_OneDay::NewEntity(*curGame);
-    curDay->f_TeamHP(Hashtable<BGId, int>());
-    curDay->f_Skill(Hashtable<BGId, int>());
-    curDay->f_BuySkill(Hashtable<BGId, int>());
-    curDay->f_BuyRelic(Hashtable<BGId, int>());
-    curDay->f_BuySarge(Hashtable<BGId, int>());
-    curDay->f_GotMateByEvent(Hashtable<BGId, int>());
-    curDay->f_GotMateByQuest(Hashtable<BGId, int>());
-    curDay->f_GotSkillByEvent(Hashtable<BGId, int>());
-    curDay->f_GotSkillByQuest(Hashtable<BGId, int>());
-    curDay->f_GotRelicByEvent(TextList());
-    curDay->f_GotRelicByQuest(TextList());
+    InitializeDay(*curDay);
 
     EachFielded([](const BGId& id, int hp) { (*curDay->f_TeamHP())[id] = hp; });
     curDay->f_Gold(Run::BasicData().f_Money());

@@ -50,6 +50,8 @@ public:
 private:
     static void FindRun();
     static void FindDay();
+    static void InitializeGame(BG_AGame& run);
+    static void InitializeDay(BG_OneDay& day);
 
     static BG_AGame* curGame;
     static BG_OneDay* curDay;

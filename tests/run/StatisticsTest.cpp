@@ -41,6 +41,25 @@ TEST_F(Statistics, WriteDownEachDayOnce) {
     EXPECT_EQ(days().size(), 2);
 }
 
+TEST_F(Statistics, GoOnInARecordThatLacksItsTables) {
+    Begin();
+    // As an older version of the game has left it.
+    BG_AGame& run = BG_AGame::NewEntity(*Battlefield::Run::System().f_Statistics().first());
+    BG_OneDay& today = BG_OneDay::NewEntity(run);
+    BG_Skill& strike = *game.hero->f_TakeSkill().first();
+    StatisticsService::RecordOnDayStart(true, false, false, false);
+    StatisticsService::RecordId(StatisticsType::GotSkill, strike.Id());
+    StatisticsService::RecordId(StatisticsType::GotRelic, strike.Id());
+    StatisticsService::RecordAccomplishQuest(3, Camp::England);
+    StatisticsService::RecordOnBuySkill(strike.Id(), 35);
+    StatisticsService::RecordOnGotItemByQuest(StatisticsType::GotRelic, strike.Id());
+    EXPECT_EQ((*run.f_GotSkillNumber())[strike.Id()], 1);
+    EXPECT_EQ(run.f_GotHolyRelicNumber()->size(), 1);
+    EXPECT_EQ((*run.f_AccomplishQuestCountByLevel())[3], 1);
+    EXPECT_EQ((*today.f_BuySkill())[strike.Id()], 1);
+    EXPECT_EQ(today.f_GotRelicByQuest()->size(), 1);
+}
+
 TEST_F(Statistics, KeepTheLast98Runs) {
     BG_Statistics& all = *Battlefield::Run::System().f_Statistics().first();
     for (int i = 0; i < 120; ++i) BG_AGame::NewEntity(all).f_GotGold(i);
