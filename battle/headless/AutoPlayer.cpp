@@ -19,15 +19,13 @@ bool IsBlow(SkillEffectType type) {
 /// What a card promises, counted in hit points.
 class Judge {
 public:
-    explicit Judge(BattleRunner& battle)
-        : calc(battle.Get<Services::CalcService>()),
+    Judge(BattleRunner& battle, bool isCareful)
+        : isCareful(isCareful),
+          calc(battle.Get<Services::CalcService>()),
           cards(battle.Get<Services::HandCardService>()),
           player(*battle.Get<Services::StageService>().GetPlayer()),
-          mates(battle.Get<Services::StageService>().GetMates()),
           enemies(battle.Get<Services::StageService>().GetEnemies()) {
-        for (const Entity* enemy : enemies)
-            for (const Prediction& blow : enemy->Get<AttrComponent>().AllPredictions.At(1))
-                if (IsBlow(blow.SkillType)) threat += (blow.ValueRange.x + blow.ValueRange.y) * blow.EffectCount / 2;
+        for (const Entity* enemy : enemies) threat += BlowsOf(*enemy, 1);
     }
 
     float Worth(const Services::RuntimeCard& card, Entity* target) const {
@@ -36,10 +34,17 @@ public:
         for (const BG_SkillEffectGroup* group :
              levels.isEmpty() ? QList<BG_SkillEffectGroup*>() : levels.front()->f_SkillEffectGroup())
             worth += Worth(Effect(*group), target);
-        return worth / (0.5f + static_cast<float>(cards.GetPrice(card)));
+        return worth;
     }
 
 private:
+    static int BlowsOf(const Entity& enemy, int position) {
+        int sum = 0;
+        for (const Prediction& blow : enemy.Get<AttrComponent>().AllPredictions.At(position))
+            if (IsBlow(blow.SkillType)) sum += (blow.ValueRange.x + blow.ValueRange.y) * blow.EffectCount / 2;
+        return sum;
+    }
+
     float Worth(const Effect& effect, Entity* target) const {
         const int amount = (effect.valueMin + effect.valueMax) / 2;
         switch (effect.skillEffectType) {
@@ -53,10 +58,10 @@ private:
             case SkillEffectType::RealSelfDamage:
                 return static_cast<float>(-amount);
             case SkillEffectType::Shield:
-                return static_cast<float>(std::min(amount, Uncovered()));
+                return static_cast<float>(std::min(amount, Uncovered())) * WorthOfLife();
             case SkillEffectType::Curing: {
                 const auto& hurt = (target ? *target : player).Get<AttrComponent>();
-                return static_cast<float>(std::min(amount, hurt.MaxHp - hurt.CurrentHp)) * 0.8f;
+                return static_cast<float>(std::min(amount, hurt.MaxHp - hurt.CurrentHp)) * 0.8f * WorthOfLife();
             }
             case SkillEffectType::DrawCard:
                 return 3.0f * static_cast<float>(amount);
@@ -77,17 +82,29 @@ private:
             const int left = attr.CurrentHp + attr.Shield;
             worth += static_cast<float>(std::min(blow, left));
             // Whoever is dead does no harm; whoever is nearly dead soon won't.
-            worth += blow >= left ? 8.0f : 2.0f * static_cast<float>(blow) / static_cast<float>(left);
+            const float danger = isCareful ? 6.0f + static_cast<float>(DangerOf(*enemy)) : 8.0f;
+            worth += blow >= left ? danger : danger / 4 * static_cast<float>(blow) / static_cast<float>(left);
         }
         return worth;
     }
 
+    static int DangerOf(const Entity& enemy) {
+        int danger = 0;
+        for (int position = 1; position <= 4; ++position) danger += BlowsOf(enemy, position);
+        return danger;
+    }
+
+    /// Whoever would die in this round thinks of nothing else.
+    float WorthOfLife() const {
+        return isCareful && Uncovered() >= player.Get<AttrComponent>().CurrentHp ? 5.0f : 1.0f;
+    }
+
     int Uncovered() const { return std::max(0, threat - player.Get<AttrComponent>().Shield); }
 
+    bool isCareful;
     Services::CalcService& calc;
     Services::HandCardService& cards;
     Entity& player;
-    EntityList mates;
     EntityList enemies;
     int threat = 0;
 };
@@ -96,25 +113,60 @@ private:
 
 AutoPlayer::Move AutoPlayer::ChooseMove(BattleRunner& battle) {
     auto& playing = battle.Get<Services::CardPlayService>();
+    auto& cards = battle.Get<Services::HandCardService>();
     std::vector<Move> moves;
-    for (Services::RuntimeCard* card : battle.Get<Services::HandCardService>().GetHandCards()) {
+    for (Services::RuntimeCard* card : cards.GetHandCards()) {
         if (!playing.CanPlay(*card)) continue;
         if (!Services::CardPlayService::NeedsTarget(*card->OriginSkill)) moves.push_back({card});
         for (Entity* target : playing.GetTargets(*card->OriginSkill)) moves.push_back({card, target});
     }
-    if (moves.empty()) return {};
-    if (style == Style::Random) return moves[random.Range(0, static_cast<int>(moves.size()))];
+    if (moves.empty() || Overlooks()) return {};
+    if (style == Style::Random || style == Style::Beginner)
+        return moves[random.Range(0, static_cast<int>(moves.size()))];
 
-    const Judge judge(battle);
+    const Judge judge(battle, style == Style::Careful);
     for (Move& move : moves) move.worth = judge.Worth(*move.card, move.target);
+    if (style == Style::Careful) return FirstOfTheBestTurn(moves, cards);
+    for (Move& move : moves) move.worth /= 0.5f + static_cast<float>(cards.GetPrice(*move.card));
     const Move best =
         *std::max_element(moves.begin(), moves.end(), [](const Move& a, const Move& b) { return a.worth < b.worth; });
     return best.worth > 0 ? best : Move();
 }
 
+/// Which cards together promise most for the energy there is. Of those the most valuable one comes first; then the turn
+/// is planned anew, since much may have changed.
+AutoPlayer::Move AutoPlayer::FirstOfTheBestTurn(const std::vector<Move>& moves,
+                                                const Services::HandCardService& cards) {
+    std::vector<Move> options;  // each card at its best target
+    for (const Move& move : moves) {
+        if (move.worth <= 0) continue;
+        if (options.empty() || options.back().card != move.card)
+            options.push_back(move);
+        else if (options.back().worth < move.worth)
+            options.back() = move;
+    }
+    Move best;
+    float bestTurn = 0;
+    for (unsigned chosen = 1; chosen < 1u << options.size(); ++chosen) {
+        int energy = cards.GetCurCosts();
+        float worth = 0;
+        Move first;
+        for (std::size_t i = 0; i < options.size(); ++i) {
+            if (!(chosen >> i & 1)) continue;
+            energy -= cards.GetPrice(*options[i].card);
+            worth += options[i].worth;
+            if (options[i].worth > first.worth) first = options[i];
+        }
+        if (energy < 0 || worth <= bestTurn) continue;
+        bestTurn = worth;
+        best = first;
+    }
+    return best;
+}
+
 void AutoPlayer::UseUltimate(BattleRunner& battle) {
     auto& ultimate = battle.Get<Services::UltimateService>();
-    if (!ultimate.CanRelease()) return;
+    if (!ultimate.CanRelease() || Overlooks()) return;
     const auto asked = ultimate.Release();
     if (!asked) return;
     EntityList chosen = asked->Roles;

@@ -8,8 +8,10 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 class AutoPlayer {
 public:
     enum class Style {
-        Random,  ///< any card at any target
-        Greedy,  ///< looks at the intents, and always plays what promises most for its energy
+        Random,    ///< any card at any target, as long as the energy lasts: to see what can happen
+        Beginner,  ///< the same, but often ends the turn with energy left and forgets the ultimate
+        Greedy,    ///< looks at the intents, and always plays what promises most for its energy
+        Careful,   ///< plans the whole turn: survives first, then takes out whoever is most dangerous
     };
     explicit AutoPlayer(Style style, std::uint64_t seed = 1) : style(style), random(seed) {}
 
@@ -24,7 +26,10 @@ private:
         Entity* target = nullptr;
         float worth = 0;
     };
+    /// Somebody without experience overlooks things.
+    bool Overlooks() { return style == Style::Beginner && random.Range(0, 3) == 0; }
     Move ChooseMove(BattleRunner& battle);
+    static Move FirstOfTheBestTurn(const std::vector<Move>& moves, const Services::HandCardService& cards);
     void UseUltimate(BattleRunner& battle);
 
     Style style;

@@ -11,6 +11,7 @@
 #include <QCommandLineParser>
 #include <QCoreApplication>
 #include <QElapsedTimer>
+#include <array>
 #include <cstdio>
 
 #include "battle/headless/AutoPlayer.h"
@@ -28,6 +29,7 @@ using Battlefield::AutoPlayer;
 namespace {
 
 constexpr int mostRounds = 100;
+constexpr std::array players = {AutoPlayer::Style::Beginner, AutoPlayer::Style::Greedy, AutoPlayer::Style::Careful};
 
 /// How one kind of player fares against one group.
 struct Record {
@@ -51,7 +53,8 @@ public:
         Battlefield::Run::System().f_DefaultDifficulty(difficulty);
     }
 
-    /// The number decides everything: group, player, hero, run and battle. False when the battle doesn't end.
+    /// The number decides everything: group, player, hero, run and battle. Three in a row are the same battle, fought
+    /// by each of the players. False when it doesn't end.
     bool Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents);
     void Print(const QList<BG_EnemyGroup*>& groups) const;
     /// Every hero goes through the chapter equally often, for each side and for none.
@@ -62,16 +65,16 @@ private:
     Journey journey;
     QList<BG_Role*> heroes;
     QString seed;
-    std::map<const BG_EnemyGroup*, std::array<Record, 2>> records;
+    std::map<const BG_EnemyGroup*, std::array<Record, players.size()>> records;
 };
 
 bool Simulation::Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents) {
-    BG_EnemyGroup& group = *groups[(number / 2) % groups.size()];
-    const auto style = number % 2 ? AutoPlayer::Style::Greedy : AutoPlayer::Style::Random;
-    journey.Begin(*heroes[(number / 2 / groups.size()) % heroes.size()], QStringLiteral("%1%2").arg(seed).arg(number));
+    const int which = number % int(players.size()), battle = number / int(players.size());
+    BG_EnemyGroup& group = *groups[battle % groups.size()];
+    journey.Begin(*heroes[battle / groups.size() % heroes.size()], QStringLiteral("%1%2").arg(seed).arg(battle));
     journey.Meet(group);
     if (showsEvents) battles.Watch([](const QString& event) { std::puts(qPrintable(event)); });
-    AutoPlayer player(style, number);
+    AutoPlayer player(players[which], battle);
     int rounds = 0;
     try {
         battles.Start();
@@ -85,7 +88,7 @@ bool Simulation::Play(int number, const QList<BG_EnemyGroup*>& groups, bool show
                     qPrintable(group.Name()), error.what());
         return false;
     }
-    Record& record = records[&group][number % 2];
+    Record& record = records[&group][which];
     ++record.battles;
     record.rounds += rounds;
     if (!battles.IsVictory()) return true;
@@ -98,12 +101,13 @@ bool Simulation::Play(int number, const QList<BG_EnemyGroup*>& groups, bool show
 }
 
 void Simulation::Print(const QList<BG_EnemyGroup*>& groups) const {
-    std::printf("%-20s %-28s %s\n", "", "random: won, length, lost hp", "greedy");
+    std::printf("%-20s %-30s %-30s %s\n", "", "beginner: won, length, lost hp", "greedy", "careful");
     for (const BG_EnemyGroup* group : groups) {
         const auto found = records.find(group);
         if (found == records.end()) continue;
-        std::printf("%-20s %s     %s\n", qPrintable(group->Name()), qPrintable(found->second[0].Text()),
-                    qPrintable(found->second[1].Text()));
+        std::printf("%-20s", qPrintable(group->Name()));
+        for (const Record& record : found->second) std::printf(" %-30s", qPrintable(record.Text()));
+        std::puts("");
     }
 }
 
