@@ -133,7 +133,7 @@ TEST(Content, OfASecondFolderStandsOnTheGamesOwn) {
     ASSERT_TRUE(file.open(QFile::WriteOnly));
     file.write("Skill: {Spark: {does: [{Debuff: Burn 9}], decides: [IsFirstPlayCard]}}");
     file.close();
-    EXPECT_EQ(AddContent(more.path()).size(), 1);
+    EXPECT_EQ(AddContent(more.path()).trees.size(), 1);
     EXPECT_EQ(BG_Skill::GetEntityByName("Spark")->f_TreeName(), "Spark.asset");
     EXPECT_THROW(AddContent(more.path()), Fault) << "the row is there already";
 }

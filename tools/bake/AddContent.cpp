@@ -6,10 +6,10 @@
 
 namespace Tessaryn::Oathvane::Baking {
 
-std::vector<std::shared_ptr<const Tree>> AddContent(const QString& folder) {
+AddedContent AddContent(const QString& folder) {
     Baker baker(Project::Database::GameDatabase());
     baker.Read(folder);
-    if (baker.Problems().isEmpty()) return baker.Trees();
+    if (baker.Problems().isEmpty()) return {baker.Trees(), baker.Talks().Talks()};
     QStringList mistakes;
     for (const Problem& problem : baker.Problems()) mistakes += problem.Text();
     throw Fault(mistakes.join('\n'));

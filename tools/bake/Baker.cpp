@@ -18,6 +18,7 @@ using namespace Project::Database;
 Baker::Baker(Database& database, const QList<RowName>& named)
     : database(database),
       book(database, named),
+      talks(database, book, [this](const Mistake& mistake) { Tell(mistake); }),
       writer(database, book, numbers, forms, [this](const Mistake& mistake) { Tell(mistake); }) {}
 
 void Baker::Read(const QString& folder) {
@@ -41,6 +42,7 @@ void Baker::Read(const QString& folder) {
             Tell({{}, QString::fromUtf8(fault.what())});
         }
     }
+    talks.WriteOut(contents);
     for (const Written& content : contents)
         for (const auto& [table, rows, place] : content.Fields())
             for (const auto& row : rows.Fields()) asWritten[{table, row.name}] = row.value;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/trees/Tree.h"
 #include "tools/bake/RowWriter.h"
+#include "tools/bake/forms/Talks.h"
 
 namespace Tessaryn::Oathvane::Baking {
 
@@ -20,6 +21,7 @@ public:
     const RowBook& Book() const { return book; }
     /// Those of the files and those that stand inside rows.
     const std::vector<std::shared_ptr<const Tree>>& Trees() const { return trees; }
+    const TalkForms& Talks() const { return talks; }
 
 private:
     void ReadTable(const QString& name, const Written& rows, const Place& place);
@@ -33,6 +35,7 @@ private:
     Numbers numbers;
     RowBook book;
     ShortForms forms;
+    TalkForms talks;
     RowWriter writer;
     struct NewRow {
         Row& row;

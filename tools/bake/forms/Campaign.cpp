@@ -35,6 +35,12 @@ void WriteOutMap(Written& row, const QString&, ShortForms&) {
 
 /// `days: 3-5` offers the quest on these days, `days: 7` on this one.
 void WriteOutQuest(Written& row, const QString&, ShortForms&) {
+    // A story has a row for each hero.
+    for (const char* moment : {"chosen", "starts with", "won"}) {
+        std::vector<Written> stories = row.Take(QString::fromLatin1(moment)).AsList();
+        for (Written& story : stories) story = story.Says(QStringLiteral("all ") + story.Word());
+        if (!stories.empty()) row.Set(QString::fromLatin1(moment), Written::List(stories, stories.front().Where()));
+    }
     const Written days = row.Take(u"days");
     if (days.IsNothing()) return;
     static const QRegularExpression form("^([0-9]+)(?:-([0-9]+))?$");

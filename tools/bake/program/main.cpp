@@ -143,6 +143,15 @@ void WriteData(const Baker& baker, const QString& folder) {
     for (const auto& tree : baker.Trees()) assets += tree->Address() + "\ttree\tcontent.trees\n";
     QDir().mkpath(folder + "/assets.d");
     Write(folder + "/assets.d/trees.txt", assets.toUtf8());
+
+    Write(folder + "/content.talks", baker.Talks().Talks().Write());
+    QString talks = "Talks.book\ttalks\tcontent.talks\n";
+    QDir().mkpath(folder + "/cut-scenes");
+    for (const TalkForms::CutScene& scene : baker.Talks().CutScenes()) {
+        Write(folder + "/cut-scenes/" + scene.name + ".json", scene.text);
+        talks += QString("%1.playable\tvideo\tcut-scenes/%1.json\n").arg(scene.name);
+    }
+    Write(folder + "/assets.d/talks.txt", talks.toUtf8());
 }
 
 int Run() {

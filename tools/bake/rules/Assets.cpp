@@ -43,6 +43,10 @@ public:
             missing.append(
                 {rule, rows.Where(row), QString("%1: there is no %2 %3").arg(rows.Title(row), kind, address)});
     }
+    void InTalk(const Place& place, const QString& title, const char* kind, const QString& address) {
+        if (!address.isEmpty() && !assets.Find(kind, address))
+            missing.append({7, place, QString("%1: there is no %2 %3").arg(title, kind, address)});
+    }
     QList<Problem> missing;
 
 private:
@@ -73,11 +77,25 @@ void SearchRows(Search& search, const SchemaFile& schema) {
         search.InRow(*role, "template", QString("mainroletalent%1.prefab").arg(role->Index()), 21);
 }
 
+void SearchTalks(Search& search, const TalkForms& talks) {
+    for (const Conversation& talk : talks.Talks().Conversations())
+        for (const TalkEntry& entry : talk.entries) {
+            const auto look = [&](const char* kind, const QString& address) {
+                search.InTalk(talks.WhereIs(talk.title), talk.title, kind, address);
+            };
+            look("sprite", entry.portrait);
+            look("sprite", entry.Field("ConversationBG"));
+            look("clip", entry.Field("Animation"));
+        }
+    for (const TalkActor& actor : talks.Talks().Actors()) search.InTalk({}, actor.name, "sprite", actor.portrait);
+}
+
 }  // namespace
 
 QList<Problem> FindMissingAssets(const Baker& baker, const SchemaFile& schema, const AssetList& assets) {
     Search search(baker, assets);
     SearchRows(search, schema);
+    SearchTalks(search, baker.Talks());
     return search.missing;
 }
 

@@ -8,7 +8,7 @@ const std::vector<Rule>& AllRules() {
     static const std::vector<Rule> all = [] {
         std::vector<Rule> rules;
         for (const auto* some : {&generalRules, &textRules, &roleRules, &skillRules, &buffRules, &treeRules,
-                                 &campaignRules, &campRules, &talentRules})
+                                 &campaignRules, &campRules, &talentRules, &taleRules})
             rules.insert(rules.end(), some->begin(), some->end());
         std::sort(rules.begin(), rules.end(), [](const Rule& a, const Rule& b) { return a.number < b.number; });
         return rules;
@@ -17,7 +17,7 @@ const std::vector<Rule>& AllRules() {
 }
 
 QList<Problem> FindBrokenRules(const Baker& baker, const SchemaFile& schema, const QString& source) {
-    Findings findings(baker.Book().Rows(), baker.Trees(), schema, source + QStringLiteral("/content"));
+    Findings findings(baker.Book().Rows(), baker.Trees(), baker.Talks(), schema, source + QStringLiteral("/content"));
     for (const Rule& rule : AllRules()) {
         const qsizetype before = findings.found.size();
         rule.check(findings);

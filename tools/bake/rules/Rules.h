@@ -15,9 +15,9 @@ namespace Tessaryn::Oathvane::Baking {
 ///     }
 class Findings {
 public:
-    Findings(const Origins& rows, const std::vector<std::shared_ptr<const Tree>>& trees, const SchemaFile& schema,
-             QString folder)
-        : trees(trees), schema(schema), folder(std::move(folder)), rows(rows) {}
+    Findings(const Origins& rows, const std::vector<std::shared_ptr<const Tree>>& trees, const TalkForms& talks,
+             const SchemaFile& schema, QString folder)
+        : trees(trees), talks(talks), schema(schema), folder(std::move(folder)), rows(rows) {}
 
     /// The row, and what is wrong with it: "costs nothing".
     void operator()(const Row& row, const QString& what) {
@@ -28,6 +28,7 @@ public:
     void At(const Place& place, const QString& what) { found.append({0, place, what}); }
 
     const std::vector<std::shared_ptr<const Tree>>& trees;
+    const TalkForms& talks;
     const SchemaFile& schema;
     const QString folder;  ///< of the content
 
@@ -46,7 +47,7 @@ struct Rule {
 
 // Each file of this folder holds the rules of one subject. A new rule is a function and a line in its list.
 extern const std::vector<Rule> generalRules, textRules, roleRules, skillRules, buffRules, treeRules, campaignRules,
-    campRules, talentRules;
+    campRules, talentRules, taleRules;
 
 /// All of them, in the order of their numbers.
 const std::vector<Rule>& AllRules();
