@@ -2,6 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
+import "../campaign/stories"
 
 /// What stays loaded: the canvas above all scenes, the loading screen, music and the store.
 Item {
@@ -9,7 +10,9 @@ Item {
         objectName: "UICanvas"
         anchors.fill: parent
 
-        Item { objectName: "EventPanel"; Node.active: false; anchors.fill: parent }
+        Item { objectName: "Mask"; Node.active: false; Node.touch: Node.Solid; anchors.fill: parent }
+        Stories {}
+        Item { objectName: "EventPanel"; Node.active: false; Node.touch: Node.Solid; anchors.fill: parent }
         Loading { objectName: "LoadingImg"; Node.active: false }
     }
     Item { objectName: "Audio"; AudioManager {} }

@@ -1,11 +1,20 @@
 #include "campaign/Register.h"
 
+#include "campaign/lessons/HollowMask.h"
+#include "campaign/stories/CutScenePlayer.h"
+#include "campaign/talks/DreyActor.h"
 #include "campaign/world/WorldApplication.h"
 #include "engine/canvas/Register.h"
 
 namespace Tessaryn::Oathvane::Game {
 
 void RegisterCampaign() {
+    RegisterType<DialoguePanel>("DialoguePanel");
+    RegisterType<ResponseButton>("ResponseButton");
+    RegisterType<Project::Components::CutScenePlayer>("CutScenePlayer");
+    RegisterType<Project::Components::HollowMask>("HollowMask");
+    RegisterType<Project::Components::LessonHole>("LessonHole");
+    RegisterType<Project::Components::DreyActor>("DreyActor");
     RegisterType<World::WorldApplication>("WorldApplication");
 }
 

@@ -15,8 +15,9 @@ Presenter::Presenter(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::
         TakePlaces();
         this->turn.Begin();
     });
-    subscriptions += events.Subscribe<StartStory>(
-        [this](const StartStory&) { this->events.Publish(StageActionEvent{Enums::StageActions::StoryFinish}); });
+    subscriptions += events.Subscribe<StartStory>([this](const StartStory& asked) {
+        if (!asked.isHeard) this->events.Publish(StageActionEvent{Enums::StageActions::StoryFinish});
+    });
     subscriptions +=
         events.Subscribe<RoleAnimationEvents>([this](const RoleAnimationEvents& skill) { ShowSkill(skill); });
     subscriptions += events.Subscribe<ShowReport>(

@@ -7,6 +7,7 @@ namespace Tessaryn::Oathvane::Game::Project::Events {
 /// Asks for the stories that are due at this point.
 struct StartStory {
     StoryTriggerPoint triggerPoint = StoryTriggerPoint::InMap;
+    bool isHeard = false;  ///< somebody tells them, and will say when they are over
     void Tell(EventText& text) const { text("triggerPoint", triggerPoint); }
 };
 

@@ -1,0 +1,12 @@
+// ChoiceCard.prefab
+import QtQuick
+import Oathvane.Canvas
+import "../../battle/screens/cards"
+
+/// One of several things from which a story lets one choose: a card, as large as the row has room for.
+Item {
+    width: 420
+    height: 602
+    Button {}
+    NewCard { anchors.centerIn: parent; scale: 1.4 }
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/canvas/PointerRouter.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Components {
+
+/// The veil of a lesson: it keeps every touch from the screen but those in its hole, and for the first half second
+/// those as well, so that nobody presses what he hasn't read.
+class HollowMask : public TouchListener {
+    Q_OBJECT
+    Q_PROPERTY(QQuickItem* hollowRange MEMBER HollowRange)  ///< none: nothing gets through
+
+public:
+    using TouchListener::TouchListener;
+
+    bool IsOver = false;  ///< it lets touches through its hole
+    TouchAnswer Answer(QPointF canvasPoint) const override;
+
+protected:
+    void Started() override;
+
+private:
+    QPointer<QQuickItem> HollowRange;
+    Subscription opening;
+};
+
+/// Lays its item over the objects of a lesson, wherever they are and as soon as they are there:
+///
+///     Item { LessonHole { of: ["MapUI/Quest/GotoBattle"] } }
+///
+/// Several are taken together. "MapUI/Stage?quest" is the first place there whose `kind` is a quest, "…/Cards#5" the
+/// fifth active object.
+class LessonHole : public FrameBehaviour {
+    Q_OBJECT
+    Q_PROPERTY(QStringList of MEMBER of)
+    Q_PROPERTY(double margin MEMBER margin)
+    /// It has found something.
+    Q_PROPERTY(bool found READ IsFound NOTIFY foundChanged)
+
+public:
+    using FrameBehaviour::FrameBehaviour;
+    bool IsFound() const { return found; }
+
+Q_SIGNALS:
+    void foundChanged();
+
+protected:
+    void EachFrame() override;
+
+private:
+    static Node* ObjectOf(const QString& path);
+
+    QStringList of;
+    double margin = 16;
+    bool found = false;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Components

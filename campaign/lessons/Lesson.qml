@@ -1,0 +1,168 @@
+import QtQuick
+import QtQuick.Shapes
+import Oathvane.Canvas
+import Oathvane.Look
+
+/// A lesson of the first days: all is dark but the one thing to press, and the clerk says why.
+Item {
+    id: root
+
+    /// What the hole leaves free; see `LessonHole`. Without it the words stand in the middle.
+    property alias at: target.of
+    property alias said: words.text
+    /// His words have a button below them. Otherwise the thing itself is to be pressed.
+    property bool goesOn: false
+    /// Without a veil everything can be used meanwhile.
+    property bool veiled: true
+
+    anchors.fill: parent
+    Node.touch: veiled ? Node.Listening : Node.Through
+
+    // The veil closes round the hole, and follows it.
+    property real closing: 0
+    NumberAnimation on closing { to: 1; duration: 400; easing.type: Easing.InOutQuad; running: root.visible && target.found }
+    readonly property rect hole: !target.found ? Qt.rect(0, 0, 0, 0)
+        : Qt.rect(spot.x * closing, spot.y * closing, root.width + (spot.width - root.width) * closing, root.height + (spot.height - root.height) * closing)
+
+    Item { id: spot; LessonHole { id: target } }
+
+    Item {
+        objectName: "HollowMask"
+        visible: root.veiled
+        Node.active: root.veiled
+        anchors.fill: parent
+        HollowMask { hollowRange: root.goesOn ? null : spot }
+        Shape {
+            anchors.fill: parent
+            ShapePath {
+                strokeWidth: -1
+                fillColor: Qt.alpha(Colours.abyss, 0.74)
+                fillRule: ShapePath.OddEvenFill
+                PathSvg {
+                    readonly property rect r: root.hole
+                    readonly property real c: Math.min(40, r.width / 2, r.height / 2)
+                    path: `M 0 0 H ${root.width} V ${root.height} H 0 Z` + (r.width > 0 ? ` M ${r.x + c} ${r.y} h ${r.width - 2 * c} a ${c} ${c} 0 0 1 ${c} ${c} v ${r.height - 2 * c} a ${c} ${c} 0 0 1 ${-c} ${c} h ${2 * c - r.width} a ${c} ${c} 0 0 1 ${-c} ${-c} v ${2 * c - r.height} a ${c} ${c} 0 0 1 ${c} ${-c} Z` : "")
+                }
+            }
+        }
+    }
+    // A rim of lantern light, which breathes outwards.
+    Item {
+        visible: target.found
+        x: root.hole.x
+        y: root.hole.y
+        width: root.hole.width
+        height: root.hole.height
+        Repeater {
+            model: 22
+            Rectangle {
+                required property int index
+                anchors { fill: parent; margins: -4 - 2 * index }
+                radius: 44 + 2 * index
+                color: "transparent"
+                border { width: index ? 3 : 6; color: Qt.alpha(index ? Colours.flame : Colours.goldBright, index ? 0.5 * Math.pow(0.86, index) : 1) }
+            }
+        }
+        SequentialAnimation on scale {
+            loops: Animation.Infinite
+            NumberAnimation { to: 1.03; duration: 600; easing.type: Easing.InOutSine }
+            NumberAnimation { to: 1; duration: 600; easing.type: Easing.InOutSine }
+        }
+    }
+
+    // The note stands on the side with more room. The clerk looks over it, at what he talks about.
+    Item {
+        id: note
+
+        readonly property real left: spot.x
+        readonly property real right: root.width - spot.x - spot.width
+        readonly property bool beside: target.found && Math.max(left, right) > 640
+        readonly property bool atLeft: beside ? left > right : true
+        readonly property bool above: target.found && !beside && spot.y + spot.height / 2 > root.height / 2
+
+        width: beside ? Math.min(860, Math.max(left, right) - 190) : Math.min(860, root.width - 2 * Space.margin)
+        height: words.height + (root.goesOn ? 190 : 96)
+        x: !beside ? (root.width - width) / 2 : atLeft ? spot.x - 130 - width : spot.x + spot.width + 130
+        y: {
+            const highest = Space.topBar + 360, lowest = root.height - height - Space.margin
+            const wanted = !target.found ? root.height / 2 - height / 2 + 120 : beside ? spot.y + spot.height / 2 - height / 2 + 90
+                         : above ? spot.y - height - 120 : spot.y + spot.height + 420
+            return Math.max(Math.min(highest, lowest), Math.min(lowest, wanted))
+        }
+        opacity: 0
+        NumberAnimation on opacity { to: 1; duration: Motion.calm; running: root.visible }
+
+        SoftLight { x: clerk.x - 120; y: clerk.y - 90; width: 620; height: 620; tint: Colours.lampFaint; heart: 0.1 }
+        Picture {
+            id: clerk
+            x: note.atLeft ? 30 : parent.width - width - 30
+            y: 60 - height
+            width: 352
+            height: 440
+            mirrored: !note.atLeft
+            sprite: root.goesOn ? "Speaker.spriteatlas[Clerk_calm]" : "Speaker.spriteatlas[Clerk_worried]"
+        }
+        Plate {
+            anchors.fill: parent
+            radius: 24
+            border { width: 3; color: Colours.goldBright }
+            Parchment {
+                anchors { fill: parent; margins: 10 }
+                radius: 16
+                Label {
+                    id: words
+                    objectName: "Words"
+                    x: 34
+                    y: root.goesOn ? 30 : (parent.height - height) / 2
+                    width: parent.width - 68
+                    wrapMode: Text.Wrap
+                    font: Type.title
+                    lineHeight: 1.1
+                    color: Colours.ink
+                }
+            }
+        }
+        EmberButton {
+            objectName: "GoOn"
+            Node.active: root.goesOn
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 26 }
+            width: 300
+            height: 88
+            text: qsTr("Go on")
+            MMEventMono { message: root.veiled ? "Next" : "Hide" }
+        }
+    }
+    // An arrow, as for aiming a card, taps at what to press.
+    Item {
+        visible: target.found && !root.goesOn
+        readonly property real turn: note.beside ? (note.atLeft ? 0 : 180) : note.above ? 90 : -90
+        x: spot.x + spot.width / 2 - Math.cos(turn * Math.PI / 180) * (spot.width / 2 + 60)
+        y: spot.y + spot.height / 2 - Math.sin(turn * Math.PI / 180) * (spot.height / 2 + 60)
+        rotation: turn
+        Shape {
+            x: -44
+            y: -44
+            width: 88
+            height: 88
+            layer.enabled: true
+            layer.smooth: true
+            layer.textureSize: Qt.size(176, 176)
+            ShapePath {
+                strokeColor: Colours.goldBright
+                strokeWidth: 4
+                joinStyle: ShapePath.RoundJoin
+                fillGradient: LinearGradient {
+                    y2: 88
+                    GradientStop { position: 0; color: Colours.flame }
+                    GradientStop { position: 1; color: Colours.ember }
+                }
+                PathSvg { path: "M 6 6 L 82 44 L 6 82 L 24 44 Z" }
+            }
+            SequentialAnimation on x {
+                loops: Animation.Infinite
+                NumberAnimation { from: -58; to: -44; duration: 420; easing.type: Easing.InQuad }
+                NumberAnimation { from: -44; to: -58; duration: 680; easing.type: Easing.OutQuad }
+            }
+        }
+    }
+}

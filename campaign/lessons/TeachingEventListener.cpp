@@ -1,0 +1,23 @@
+#include "campaign/lessons/TeachingEventListener.h"
+
+#include "tables/BG_SystemData.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Systems {
+
+TeachingEventListener::TeachingEventListener(EventBus& events, Canvas& canvas, Services::TeachingService& teaching,
+                                             Services::StoryService& stories) {
+    subscriptions += canvas.Events().Subscribe([&teaching](const QString& name) {
+        if (name == u"Next") teaching.Next();
+        if (name == u"Hide") teaching.HideNowTeaching();
+        if (name == u"Close") {
+            BG_SystemData& profile = BG_SystemData::GetEntity(0);
+            profile.f_TeachingEnable(!profile.f_TeachingEnable());
+        }
+    });
+    subscriptions += events.Subscribe<Events::SceneLessons>([&](const Events::SceneLessons& scene) {
+        if (!scene.Lessons.isEmpty()) teaching.TeachingRegister(scene.Lessons);
+        stories.AddTeachingCallBack([&teaching] { teaching.StartTeaching(); });
+    });
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Systems

@@ -1,0 +1,8 @@
+// Day01_1.prefab
+import ".."
+
+Lesson {
+    objectName: "Day01_1"
+    goesOn: true
+    said: qsTr("This is the borderland. Where there is a pin, somebody is in trouble.")
+}

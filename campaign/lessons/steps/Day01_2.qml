@@ -1,0 +1,8 @@
+// Day01_2.prefab
+import ".."
+
+Lesson {
+    objectName: "Day01_2"
+    at: ["MapUI/Stage?quest"]
+    said: qsTr("Press this pin, please. It has been crooked all morning.")
+}

@@ -1,0 +1,9 @@
+// Day01_5.prefab
+import ".."
+
+Lesson {
+    objectName: "Day01_5"
+    at: ["BattleRoleUI/RoleUIUnit?foe"]
+    goesOn: true
+    said: qsTr("What he will do next is written above his head. I do like that in an enemy.")
+}

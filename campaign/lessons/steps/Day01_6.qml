@@ -1,0 +1,9 @@
+// Day01_6.prefab
+import ".."
+
+Lesson {
+    objectName: "Day01_6"
+    at: ["BattleUI/PlayerControlPanel/SkillLayout"]
+    goesOn: true
+    said: qsTr("Five cards each round. The number in the corner is the energy that one takes.")
+}

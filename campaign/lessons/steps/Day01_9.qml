@@ -1,0 +1,9 @@
+// Day01_9.prefab
+import ".."
+
+Lesson {
+    objectName: "Day01_9"
+    at: ["BattleRoleUI/RoleUIUnit"]
+    goesOn: true
+    said: qsTr("A blow meets your shield first, then your hit points. If those run out, my book ends here.")
+}

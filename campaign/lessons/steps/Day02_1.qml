@@ -1,0 +1,8 @@
+// Day02_1.prefab
+import ".."
+
+Lesson {
+    objectName: "Day02_1"
+    at: ["MapUI/Stage?camp"]
+    said: qsTr("This is the camp. I live there, in the third tent from the left.")
+}

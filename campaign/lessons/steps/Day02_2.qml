@@ -1,0 +1,8 @@
+// Day02_2.prefab
+import ".."
+
+Lesson {
+    objectName: "Day02_2"
+    at: ["NewCampUI/Trader"]
+    said: qsTr("The trader has come. He is first on today's list.")
+}

@@ -1,0 +1,8 @@
+// Day02_3.prefab
+import ".."
+
+Lesson {
+    objectName: "Day02_3"
+    at: ["NewCampTrader/btnss/nBtn"]
+    said: qsTr("Ask what he has. Looking is free, I have that in writing.")
+}

@@ -1,0 +1,8 @@
+// Day02_4.prefab
+import ".."
+
+Lesson {
+    objectName: "Day02_4"
+    at: ["StoreUI/Content/UpGroup/1"]
+    said: qsTr("Press the first card for a closer look. One begins with the first.")
+}

@@ -1,0 +1,9 @@
+// Day02_Battle_0.prefab
+import ".."
+
+Lesson {
+    objectName: "Day02_Battle_0"
+    at: ["BattleUI/PlayerControlPanel/Rage"]
+    goesOn: true
+    said: qsTr("Your rage is full. It grows each round and with each wound, and I keep the list.")
+}

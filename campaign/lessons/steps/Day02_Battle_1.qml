@@ -1,0 +1,8 @@
+// Day02_Battle_1.prefab
+import ".."
+
+Lesson {
+    objectName: "Day02_Battle_1"
+    at: ["BattleUI/PlayerControlPanel/Rage/UltimateSkillBtn"]
+    said: qsTr("Press it to release your ultimate. One moment, I am holding on to my papers.")
+}

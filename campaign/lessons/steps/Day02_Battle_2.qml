@@ -1,0 +1,9 @@
+// Day02_Battle_2.prefab
+import ".."
+
+Lesson {
+    objectName: "Day02_Battle_2"
+    goesOn: true
+    veiled: false
+    said: qsTr("Rage that you don't use stays for the next battle. Hardly anything else does.")
+}

@@ -1,0 +1,9 @@
+// Day02_Battle_3.prefab
+import ".."
+
+Lesson {
+    objectName: "Day02_Battle_3"
+    at: ["BattleUI/PlayerControlPanel/DarwCardsBtn"]
+    goesOn: true
+    said: qsTr("The card that you bought is in this pile now. It comes when it likes, I have spoken to it.")
+}

@@ -1,0 +1,8 @@
+// Day02_Battle_4.prefab
+import ".."
+
+Lesson {
+    objectName: "Day02_Battle_4"
+    goesOn: true
+    said: qsTr("If you don't understand a sign, press it. I go round and press them all in the evenings.")
+}

@@ -1,0 +1,8 @@
+// Day03_World_1.prefab
+import ".."
+
+Lesson {
+    objectName: "Day03_World_1"
+    at: ["MapUI/Stage?camp"]
+    said: qsTr("To the camp again, please. On my list there are three empty lines below your name.")
+}

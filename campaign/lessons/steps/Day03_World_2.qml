@@ -1,0 +1,8 @@
+// Day03_World_2.prefab
+import ".."
+
+Lesson {
+    objectName: "Day03_World_2"
+    at: ["NewCampUI/Mercenary"]
+    said: qsTr("The mercenary knows people. He won't let me write down how.")
+}

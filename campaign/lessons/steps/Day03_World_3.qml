@@ -1,0 +1,8 @@
+// Day03_World_3.prefab
+import ".."
+
+Lesson {
+    objectName: "Day03_World_3"
+    at: ["NewCampMercenary/btnss/nBtn"]
+    said: qsTr("Ask him for somebody. He says the name, and I do the spelling.")
+}

@@ -1,0 +1,8 @@
+// Day03_World_4.prefab
+import ".."
+
+Lesson {
+    objectName: "Day03_World_4"
+    at: ["PubUI/Mate_0"]
+    said: qsTr("Take the first in the row. Somebody has to be first.")
+}

@@ -1,0 +1,8 @@
+// Day03_World_5.prefab
+import ".."
+
+Lesson {
+    objectName: "Day03_World_5"
+    at: ["NewCampUI/Clerk"]
+    said: qsTr("And now to me, please. I have been looking forward to this.")
+}

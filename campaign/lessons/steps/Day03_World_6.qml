@@ -1,0 +1,8 @@
+// Day03_World_6.prefab
+import ".."
+
+Lesson {
+    objectName: "Day03_World_6"
+    at: ["NewCampClerk/btnss/nBtn (1)"]
+    said: qsTr("Who stands where? Press here, and we shall put it in writing.")
+}

@@ -1,0 +1,9 @@
+// Day03_World_7.prefab
+import ".."
+
+Lesson {
+    objectName: "Day03_World_7"
+    goesOn: true
+    veiled: false
+    said: qsTr("Drag the newcomer to a place. Any place is right, as long as it is one.")
+}

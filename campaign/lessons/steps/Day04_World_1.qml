@@ -1,0 +1,8 @@
+// Day04_World_1.prefab
+import ".."
+
+Lesson {
+    objectName: "Day04_World_1"
+    at: ["MapUI/Stage?event"]
+    said: qsTr("This pin has a question mark, and I have no column for that. Would you go and see?")
+}

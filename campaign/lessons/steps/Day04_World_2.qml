@@ -1,0 +1,8 @@
+// Day04_World_2.prefab
+import ".."
+
+Lesson {
+    objectName: "Day04_World_2"
+    at: ["RandomEventUI/Response Menu Panel"]
+    said: qsTr("He wants an answer. Below each it says what it will cost you.")
+}

@@ -1,0 +1,8 @@
+// Day04_World_3.prefab
+import ".."
+
+Lesson {
+    objectName: "Day04_World_3"
+    at: ["MapUI/Stage?camp"]
+    said: qsTr("You look a little worn. The doctor is in the camp today.")
+}

@@ -1,0 +1,8 @@
+// Day04_World_4.prefab
+import ".."
+
+Lesson {
+    objectName: "Day04_World_4"
+    at: ["NewCampUI/Doctor"]
+    said: qsTr("That is she. Don't tell her that it's nothing, she is tired of nothing.")
+}

@@ -1,0 +1,8 @@
+// Day04_World_5.prefab
+import ".."
+
+Lesson {
+    objectName: "Day04_World_5"
+    at: ["NewCampDoctor/btnss"]
+    said: qsTr("Be cured, if you need it. Then take your leave, so that I can enter you as gone.")
+}

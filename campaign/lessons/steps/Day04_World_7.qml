@@ -1,0 +1,8 @@
+// Day04_World_7.prefab
+import ".."
+
+Lesson {
+    objectName: "Day04_World_7"
+    at: ["NewCampTutor/btnss/nBtn (2)"]
+    said: qsTr("The fewer cards, the sooner the good ones come. Ask him to strike one out.")
+}

@@ -1,0 +1,9 @@
+// Day04_World_8.prefab
+import ".."
+
+Lesson {
+    objectName: "Day04_World_8"
+    goesOn: true
+    veiled: false
+    said: qsTr("Choose the one that you least like to draw. I'll strike it out, I have a ruler.")
+}

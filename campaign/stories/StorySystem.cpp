@@ -1,0 +1,422 @@
+#include "campaign/stories/StorySystem.h"
+
+#include "battle/rules/Run.h"
+#include "battle/rules/events/BattleEvents.h"
+#include "campaign/map/MapEvents.h"
+#include "campaign/stories/AwardEvents.h"
+#include "run/services/AlertEvents.h"
+#include "shell/audio/AudioManager.h"
+#include "tables/BG_Mates.h"
+#include "tables/BG_StoryAddressLocalzation.h"
+#include "tables/BG_StoryAward.h"
+#include "tables/BG_StoryMovie.h"
+#include "tables/BG_TalkLanguage.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Systems {
+
+using Components::AudioManager;
+using Events::AwardInfo;
+using Events::AwardType;
+namespace Run = Battlefield::Run;
+
+namespace {
+
+constexpr double noStorySeconds = 0.6;
+constexpr double afterMovieSeconds = 0.6;
+constexpr double betweenStories = 1.2;
+constexpr int MostMoves = 100;  // of somebody who runs ahead
+
+/// What lies over the screen behind a talk without a place of its own.
+const QColor dusk = QColor::fromRgbF(0, 0, 0, 0.8f);
+const QColor nothing = QColor::fromRgbF(0, 0, 0, 0);
+
+template <class Row>
+Row* RowOf(const QString& id) {
+    const auto known = BGId::FromText(id);
+    return known ? Row::GetEntity(*known) : nullptr;
+}
+
+bool IsMate(const BG_Role* role) {
+    const auto mates = Run::Player().f_Mates();
+    return std::any_of(mates.begin(), mates.end(), [&](const BG_Mates* mate) { return mate->f_Role() == role; });
+}
+
+}  // namespace
+
+StorySystem::StorySystem(EventBus& events, FrameLoop& loop, UIManager& uiManager, AddressableAssetPool& pool,
+                         Services::StoryService& stories, Services::TalkService& talks, Talks& book)
+    : events(events), loop(loop), uiManager(uiManager), pool(pool), stories(stories), talks(talks), book(book) {}
+
+void StorySystem::StartSystem() {
+    Node& canvas = *uiManager.ProjectCanvas;
+    StoryUI = &canvas.Get(QStringLiteral("Basic Standard Dialogue UI"));
+    Node& dialogue = StoryUI->Get(QStringLiteral("Dialogue Panel"));
+    module = {&StoryUI->Get(QStringLiteral("Roles")),
+              {&dialogue.Get<Picture>(QStringLiteral("Portrait1")), &dialogue.Get<Picture>(QStringLiteral("Portrait2")),
+               &dialogue.Get<Picture>(QStringLiteral("Portrait3"))},
+              &StoryUI->Get<Picture>(QStringLiteral("AnimationNode")),
+              &dialogue.Get(QStringLiteral("Text Panel")),
+              &dialogue.Get<Button>(QStringLiteral("Continue Button")),
+              &canvas.Get(QStringLiteral("Mask"))};
+    movieDialogue = &canvas.Get(QStringLiteral("MovieDialogue"));
+    videoPlayer = &movieDialogue->Get<Components::CutScenePlayer>(QStringLiteral("RawImage"));
+    skipBtn = &canvas.Get<Button>(QStringLiteral("SkipBtn"));
+    ConversationBG = &canvas.Get<Picture>(QStringLiteral("BG"));
+    HideAll();
+
+    disposables += videoPlayer->OnLoopPoint([this] { EndMovie(); });
+    disposables += skipBtn->OnClick([this] { Skip(); });
+    disposables += events.Subscribe<Events::AwardTimePointEvent>([this](const Events::AwardTimePointEvent& point) {
+        if (point.awardTimePoint == Events::AwardTimePoint::End) AwardPlaying = false;
+    });
+    disposables += events.Subscribe<Events::StartStory>([this](Events::StartStory& asked) { Process(asked); });
+    disposables += events.Subscribe<ExitSceneEvent>([this](const ExitSceneEvent&) {
+        // The end callback itself may leave the scene.
+        if (!isFinishing) Abandon();
+    });
+    RegisterFunctions();
+}
+
+void StorySystem::StopSystem() {
+    disposables.Empty();
+    listeners.Empty();
+    telling.End();
+}
+
+void StorySystem::HideAll() {
+    movieDialogue->SetActive(false);
+    skipBtn->Object().SetActive(false);
+    Node::Of(*ConversationBG).SetActive(false);
+    module.Mask->SetActive(false);
+    Node::Of(*module.AnimationNode).SetActive(false);
+    StoryUI->SetActive(false);
+}
+
+void StorySystem::Process(Events::StartStory& asked) {
+    asked.isHeard = true;
+    if (!hasStoryPlaying) Tell(stories.GetStory(asked.triggerPoint));
+}
+
+void StorySystem::Tell(std::deque<BG_Story*> due) {
+    Storys = std::move(due);
+    forceData = &Run::Stage();
+    curStroy = nullptr;
+    if (!Storys.empty()) {
+        curStroy = Storys.front();
+        Storys.pop_front();
+    }
+    telling.Run(StartConversation());
+}
+
+// ---- a story from its beginning to its last line
+
+Task<> StorySystem::StartConversation() {
+    LastConverstatinID.reset();
+    module.Mask->SetActive(true);
+    if (!curStroy) {
+        co_await loop.Seconds(noStorySeconds);
+        module.Mask->SetActive(false);
+        Finish();
+        co_return;
+    }
+    BG_Story& story = *curStroy;
+    Node::Of(*ConversationBG).SetActive(true);
+    const Conversation* conversation = book.Book().Find(story.f_Conversation());
+    const QString place = conversation && conversation->entries.size() > 1
+                              ? conversation->entries[1].Field(QStringLiteral("ConversationBG"))
+                              : QString();
+    if (place.isEmpty())
+        ConversationBG->SetTint(nothing);
+    else
+        LoadBackground(place);
+
+    co_await PlayMovie(StoryMovieTimePoint::Start);
+    co_await loop.Until([this] { return !HasMoviePlaying; });
+    if (story.f_MoveToCity()) FlyTo(story);
+    co_await loop.Until([this] { return !isMoveCamera; });
+
+    if (!HasConversationBG) ConversationBG->SetTint(dusk);
+    StoryUI->SetActive(true);
+    if (movieComplete) co_await loop.Seconds(afterMovieSeconds);
+    skipBtn->Object().SetActive(true);
+    hasStoryPlaying = true;
+    SetContinue(true);
+    module.TextPanel->SetActive(true);
+    for (Picture* portrait : module.Portraits) stories.Hide(*portrait);
+
+    auto& told = talks.StartConversation(*StoryUI, *StoryUI, story.f_Conversation());
+    Talk* talk = talks.Running();
+    if (!talk) {
+        telling.Run(CheakStoryPool());
+        co_return;
+    }
+    talk->DreySelectedResposeCallback = [this] { SetContinue(true); };
+    listeners.Empty();
+    listeners += told.AddFinishedListener([this](Node*) { telling.Run(CheakStoryPool()); });
+    listeners += told.AddSublineListener([this](Line& line) { OnLine(line); });
+    listeners += told.AddResponseMenu([this](std::vector<Answer>& answers) {
+        skipBtn->Object().SetActive(false);
+        for (Answer& answer : answers)
+            if (const auto* text = RowOf<BG_TalkLanguage>(answer.Text)) answer.Text = text->LocalizedValue();
+    });
+}
+
+void StorySystem::SetContinue(bool on) {
+    module.ContinueBtn->Object().SetActive(true);
+    module.ContinueBtn->SetInteractable(on);
+}
+
+void StorySystem::FlyTo(const BG_Story& story) {
+    isMoveCamera = true;
+    events.Publish(World::Events::StoryControlMapEvent{true});
+    World::Events::StoryCameraMoveEvent flight;
+    flight.map = story.f_MoveToCity();
+    flight.onCompleted = [this, text = story.f_MoveOverAlert()] {
+        events.Publish(Events::AlertEvents{Events::AlertType::Fade, text ? text->LocalizedValue() : QString(), [this] {
+                                               events.Publish(World::Events::StoryControlMapEvent{false});
+                                               isMoveCamera = false;
+                                           }});
+    };
+    events.Publish(flight);
+    if (flight.isHeard) return;
+    LogError(QStringLiteral("%1 flies over a map that isn't there").arg(story.f_name()));
+    isMoveCamera = false;
+}
+
+void StorySystem::LoadBackground(const QString& address) {
+    const auto sprite = pool.TakeAsset<Sprite>(address);
+    if (!sprite) return;
+    ConversationBG->SetAddress(address);
+    ConversationBG->SetTint(Qt::white);
+    HasConversationBG = true;
+}
+
+void StorySystem::OnLine(Line& line) {
+    skipBtn->Object().SetActive(true);
+    if (line.Text.isEmpty()) {
+        line.Sequence = QStringLiteral("Continue()");
+        return;
+    }
+    if (!line.IsStart()) ShowSpeakers(line);
+    if (const QString place = line.Entry->Field(QStringLiteral("ConversationBG")); !place.isEmpty())
+        LoadBackground(place);
+    if (!HasConversationBG) {
+        ConversationBG->SetAddress({});
+        ConversationBG->SetTint(dusk);
+    }
+    ShowAnimation(line);
+    if (LastConverstatinID && *LastConverstatinID != line.In->number) NoteStory(*line.In);
+    LastConverstatinID = line.In->number;
+}
+
+void StorySystem::ShowSpeakers(const Line& line) {
+    std::array<bool, 3> isSeen{};
+    const auto seatOf = [&](const Line::Person& who, const char* field) {
+        int& seat = ActorsPosition.try_emplace(who.Actor->name, 0).first->second;
+        if (const int next = line.Entry->Field(QString::fromLatin1(field), QStringLiteral("-1")).toInt();
+            next >= 0 && next < int(isSeen.size()))
+            seat = next;
+        isSeen[seat] = true;
+        return module.Portraits[seat];
+    };
+    if (line.Listener.Actor)
+        stories.Unfocus(*seatOf(line.Listener, "ConversationPostion"), pool.TakeAsset<Sprite>(line.Listener.Portrait));
+    if (line.Speaker.Actor)
+        stories.Focus(*seatOf(line.Speaker, "PanelPosition"), pool.TakeAsset<Sprite>(line.Speaker.Portrait));
+    for (std::size_t seat = 0; seat < isSeen.size(); ++seat)
+        if (!isSeen[seat]) stories.Hide(*module.Portraits[seat]);
+}
+
+void StorySystem::ShowAnimation(const Line& line) {
+    HasAnimationPlaying = line.Entry->Field(QStringLiteral("AnimationIsLoop")) == u"True";
+    const QString address = line.Entry->Field(QStringLiteral("Animation"));
+    Node& node = Node::Of(*module.AnimationNode);
+    if (address.isEmpty()) return node.SetActive(HasAnimationPlaying);
+    const auto clip = pool.TakeAsset<Clip>(address);
+    if (!clip) return;
+    node.SetActive(true);
+    ClipPlayer& player = node.Get<ClipPlayer>({});
+    player.Renew();
+    player.Add(clip);
+    player.Play(0, ClipPlayer::Repeating);
+    player.AtEnd(clip, [this, &player, &node] {
+        if (HasAnimationPlaying) return;
+        player.Renew();
+        node.SetActive(false);
+    });
+}
+
+void StorySystem::NoteStory(const Conversation& conversation) {
+    BG_Story* story =
+        BG_Story::FindEntity([&](const BG_Story& one) { return one.f_Conversation() == conversation.title; });
+    if (story)
+        stories.Over(story);
+    else
+        LogError(conversation.title + QStringLiteral(" 对话在Story表里并不存在"));
+}
+
+// ---- after the last line
+
+Task<> StorySystem::CheakStoryPool() {
+    if (curStroy) stories.Over(curStroy);
+    module.ContinueBtn->SetInteractable(false);
+    skipBtn->Object().SetActive(false);
+
+    co_await PlayMovie(StoryMovieTimePoint::End);
+    co_await loop.Until([this] { return !HasMoviePlaying; });
+    // The place and those who told it stay behind what they give.
+    CheakStoryAward();
+    co_await loop.Until([this] { return !AwardPlaying; });
+    for (Picture* portrait : module.Portraits) stories.Hide(*portrait);
+    ConversationBG->SetAddress({});
+    ConversationBG->SetTint(nothing);
+    HasConversationBG = false;
+
+    module.ContinueBtn->Object().SetActive(true);
+    module.TextPanel->SetActive(true);
+    module.Mask->SetActive(true);
+    if (!Storys.empty()) {
+        curStroy = Storys.front();
+        Storys.pop_front();
+        module.TextPanel->SetActive(false);
+        co_await loop.Seconds(betweenStories);
+        telling.Run(StartConversation());
+        co_return;
+    }
+    Finish();
+}
+
+void StorySystem::Finish() {
+    isFinishing = true;
+    const auto always = std::shared_ptr<void>(nullptr, [this](void*) { isFinishing = false; });
+    Guarded("the end of the stories", [this] {
+        if (const auto& end = stories.GetSotryEndCallBack()) end();
+    });
+    Guarded("the beginning of the lessons", [this] { stories.InvokeTeaching(); });
+    hasStoryPlaying = HasConversationBG = HasAnimationPlaying = false;
+    HideAll();
+    events.Publish(Battlefield::Events::StageActionEvent{Battlefield::Enums::StageActions::StoryFinish});
+    events.Publish(World::Events::MapUIEvents{});
+}
+
+void StorySystem::Abandon() {
+    if (!module.Mask->IsActive() && !hasStoryPlaying) return;
+    telling.End();
+    listeners.Empty();
+    if (Talk* talk = talks.Running()) talk->Drop();
+    if (HasMoviePlaying) EndMovie();
+    Storys.clear();
+    curStroy = nullptr;
+    hasStoryPlaying = HasConversationBG = HasAnimationPlaying = isMoveCamera = AwardPlaying = false;
+    HideAll();
+}
+
+// ---- cut-scenes
+
+Task<> StorySystem::PlayMovie(StoryMovieTimePoint moment) {
+    const BG_StoryMovie* movie = nullptr;
+    for (const BG_StoryMovie* one : curStroy->f_StoryMovie())
+        if (one->f_MovieTimePoint() == moment) movie = one;
+    if (!movie) co_return;
+    talks.ClearHandler();
+    skipBtn->Object().SetActive(true);
+    HasMoviePlaying = movieComplete = true;
+    movieDialogue->SetActive(true);
+    if (AudioManager::IsThere()) {
+        AudioManager::Instance().SetIsMusic(false);
+        videoPlayer->SetVolume(AudioManager::Instance().MusicVolume());
+    }
+    // What can't be played is over at once.
+    if (!videoPlayer->Play(movie->f_TimeLineName())) EndMovie();
+}
+
+void StorySystem::EndMovie() {
+    if (AudioManager::IsThere()) AudioManager::Instance().SetIsMusic(true);
+    videoPlayer->Stop();
+    movieDialogue->SetActive(false);
+    if (Talk* talk = talks.Running()) talk->Stop();
+    HasMoviePlaying = false;
+}
+
+// ---- the player doesn't want to hear it
+
+void StorySystem::Skip() {
+    skipBtn->Object().SetActive(false);
+    if (HasMoviePlaying) return EndMovie();
+    Talk* talk = talks.Running();
+    if (!talk || GetNextPCState(*talk)) return;
+    if (currentIsResponse)
+        talk->Continue();
+    else
+        talk->Stop();
+    module.ContinueBtn->SetInteractable(false);
+}
+
+bool StorySystem::GetNextPCState(Talk& talk) {
+    currentIsResponse = talk.Current().Asks();
+    if (currentIsResponse) return false;
+    Talk::State state = talk.Current();
+    int conversation = state.in->number;
+    for (int moves = MostMoves; !state.IsLast(); --moves) {
+        if (state.Asks()) {
+            talk.JumpTo(std::move(state));
+            return true;
+        }
+        if (moves == 1) {
+            LogError(QStringLiteral("出问题"));
+            return false;
+        }
+        state = talk.After(state);
+        // What the walk enters counts as told, as if it had been read.
+        if (state.in->number != conversation && !state.entry->text.isEmpty()) {
+            conversation = state.in->number;
+            LastConverstatinID = conversation;
+            NoteStory(*state.in);
+        }
+    }
+    return false;
+}
+
+// ---- what the story gives
+
+void StorySystem::CheakStoryAward() {
+    AwardPlaying = true;
+    const auto take = [](QString& id) { return std::exchange(id, QString()); };
+    const QString awardId = take(awardBGId), choiceId = take(optionalAward);
+    const BG_StoryAward* award = RowOf<BG_StoryAward>(awardId);
+    const BG_OptionalAward* choice = RowOf<BG_OptionalAward>(choiceId);
+    if ((!award && !awardId.isEmpty()) || (!choice && !choiceId.isEmpty()))
+        LogError(QStringLiteral("%1 gives something that there isn't").arg(curStroy->f_name()));
+    if (!award && !choice) {
+        AwardPlaying = false;
+        return;
+    }
+    std::vector<AwardInfo> all;
+    if (award) {
+        if (award->f_MoneyAdd() != 0) all.push_back({AwardType::Money, award->f_MoneyAdd()});
+        if (award->f_HpAdd() != 0) all.push_back({AwardType::Hp, award->f_HpAdd()});
+        if (award->f_Mate() && !IsMate(award->f_Mate())) all.push_back({AwardType::Mate, 0, award->f_Mate()});
+        if (award->f_HolyRelic() && !Run::Player().f_GainedHolyRelic().contains(award->f_HolyRelic()))
+            all.push_back({AwardType::HolyRelic, 0, nullptr, award->f_HolyRelic()});
+        if (!award->f_Skills().isEmpty()) all.push_back({AwardType::Skill, 0, nullptr, nullptr, award->f_Skills()});
+        if (award->f_CampForceAdd() != 0)
+            all.push_back({award->f_Camp() == Camp::England ? AwardType::CampEngland : AwardType::CampFrance,
+                           award->f_CampForceAdd()});
+        if (award->f_StoryMate() && !IsMate(award->f_StoryMate()))
+            all.push_back({AwardType::Mate, 0, award->f_StoryMate()});
+    }
+    if (choice)
+        if (auto drawn = stories.GetOptionalResult(*choice); !drawn.isEmpty())
+            all.push_back({AwardType::OptionalChoose, 0, nullptr, nullptr, {}, std::move(drawn)});
+    if (all.empty()) {
+        AwardPlaying = false;
+        return;
+    }
+    module.Mask->SetActive(false);
+    module.ContinueBtn->Object().SetActive(false);
+    module.TextPanel->SetActive(false);
+    skipBtn->Object().SetActive(false);
+    for (AwardInfo& one : all) events.Publish(one);
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Systems
