@@ -20,6 +20,7 @@
 #include "engine/account/LocalStore.h"
 #include "engine/account/StorePlatform.h"
 #include "engine/kernel/Random.h"
+#include "engine/talk/Talks.h"
 #include "run/services/PathConst.h"
 #include "run/services/RandomService.h"
 #include "tools/bake/AddContent.h"
@@ -27,6 +28,7 @@
 #include "tools/rehearse/cards/CardSheets.h"
 #include "tools/rehearse/cards/Pages.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
+#include "tools/rehearse/tales/TaleSteps.h"
 
 using namespace Tessaryn;
 
@@ -120,9 +122,8 @@ int main(int count, char** words) try {
     Oathvane::Game::PrepareGame(data,
                                 isChinese ? QLocale(QLocale::Chinese, QLocale::Taiwan) : QLocale(QLocale::English));
 
-    std::vector<std::shared_ptr<const Tree>> trees;
-    for (const QString& folder : line.values("content"))
-        for (auto& tree : Oathvane::Baking::AddContent(folder)) trees.push_back(std::move(tree));
+    std::vector<Oathvane::Baking::AddedContent> added;
+    for (const QString& folder : line.values("content")) added.push_back(Oathvane::Baking::AddContent(folder));
 
     const QStringList size = line.value("size").split(u'x');
     Rehearsal rehearsal({.size = {size.value(0).toInt(), size.value(1).toInt()}, .dataFolder = data});
@@ -132,9 +133,13 @@ int main(int count, char** words) try {
     Oathvane::Game::CardSheets cards(rehearsal, battles);
     Oathvane::Game::Pages pages(rehearsal);
     Oathvane::Game::SceneSteps scenes(rehearsal);
+    Oathvane::Game::TaleSteps tales(rehearsal);
     rehearsal.Started = [&] {
         auto& known = rehearsal.Get<Oathvane::Game::Project::Services::BattleTrees>();
-        for (const auto& tree : trees) known.Add(tree);
+        for (const auto& content : added) {
+            for (const auto& tree : content.trees) known.Add(tree);
+            rehearsal.Get<Talks>().Add(content.talks);
+        }
     };
     rehearsal.BeginAnew = [&](int next) { RunAnew(words, home, isOwnHome, next); };
     return rehearsal.Play(line.positionalArguments().first(), line.value("from").toInt()) ? 0 : 1;
