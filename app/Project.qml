@@ -2,7 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
-import "../campaign/stories"
+import "../campaign"
 
 /// What stays loaded: the canvas above all scenes, the loading screen, music and the store.
 Item {

@@ -7,6 +7,8 @@ Rectangle {
     id: face
 
     property alias interactable: touch.interactable
+    /// Address of what one hears when it is pressed.
+    property alias sound: voice.sound
     readonly property alias pressed: touch.pressed
     readonly property alias highlighted: touch.highlighted
 
@@ -16,9 +18,9 @@ Rectangle {
     opacity: touch.interactable ? 1 : 0.6
     Behavior on scale { NumberAnimation { duration: Motion.press; easing.type: Easing.OutQuad } }
 
-    AudioTrigger { id: sound }
+    AudioTrigger { id: voice }
     Button {
         id: touch
-        onClicked: sound.PlayBtnSound()
+        onClicked: voice.PlayBtnSound()
     }
 }

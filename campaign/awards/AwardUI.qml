@@ -2,7 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
-import "../../battle/screens/cards"
+import "../battle"
 
 /// What a story gives: one thing to take, or one of several to choose. The place of the story, and those who told it, stay
 /// behind it.

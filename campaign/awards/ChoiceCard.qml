@@ -1,7 +1,7 @@
 // ChoiceCard.prefab
 import QtQuick
 import Oathvane.Canvas
-import "../../battle/screens/cards"
+import "../battle"
 
 /// One of several things from which a story lets one choose: a card, as large as the row has room for.
 Item {

@@ -6,7 +6,8 @@ namespace Tessaryn::Oathvane::Game::Project::Components {
 
 namespace {
 constexpr double secondsToRead = 0.5;
-}
+constexpr double secondsToSeek = 4;
+}  // namespace
 
 void HollowMask::Started() {
     auto* button = Beside<Button>();
@@ -41,8 +42,11 @@ void LessonHole::EachFrame() {
     QRectF area;
     for (const QString& path : of)
         if (const Node* object = ObjectOf(path)) area = area.united(object->Area());
-    if (area.isEmpty() == found) {
+    sought = area.isEmpty() ? sought + FrameLoop::StepSeconds : 0;
+    const bool isLost = !of.isEmpty() && sought > secondsToSeek;
+    if (area.isEmpty() == found || isLost != lost) {
         found = !area.isEmpty();
+        lost = isLost;
         Q_EMIT foundChanged();
     }
     if (!found) return;

@@ -35,10 +35,13 @@ class LessonHole : public FrameBehaviour {
     Q_PROPERTY(double margin MEMBER margin)
     /// It has found something.
     Q_PROPERTY(bool found READ IsFound NOTIFY foundChanged)
+    /// It has looked for seconds in vain: the lesson must not wait for what isn't there.
+    Q_PROPERTY(bool lost READ IsLost NOTIFY foundChanged)
 
 public:
     using FrameBehaviour::FrameBehaviour;
     bool IsFound() const { return found; }
+    bool IsLost() const { return lost; }
 
 Q_SIGNALS:
     void foundChanged();
@@ -52,6 +55,8 @@ private:
     QStringList of;
     double margin = 16;
     bool found = false;
+    bool lost = false;
+    double sought = 0;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Components

@@ -12,6 +12,7 @@ Item {
     property alias said: words.text
     /// His words have a button below them. Otherwise the thing itself is to be pressed.
     property bool goesOn: false
+    readonly property bool waits: goesOn || target.lost
     /// Without a veil everything can be used meanwhile.
     property bool veiled: true
 
@@ -31,7 +32,7 @@ Item {
         visible: root.veiled
         Node.active: root.veiled
         anchors.fill: parent
-        HollowMask { hollowRange: root.goesOn ? null : spot }
+        HollowMask { hollowRange: root.waits ? null : spot }
         Shape {
             anchors.fill: parent
             ShapePath {
@@ -74,14 +75,14 @@ Item {
     Item {
         id: note
 
-        readonly property real left: spot.x
-        readonly property real right: root.width - spot.x - spot.width
-        readonly property bool beside: target.found && Math.max(left, right) > 640
-        readonly property bool atLeft: beside ? left > right : true
+        readonly property real roomLeft: spot.x
+        readonly property real roomRight: root.width - spot.x - spot.width
+        readonly property bool beside: target.found && Math.max(roomLeft, roomRight) > 640
+        readonly property bool atLeft: beside ? roomLeft > roomRight : true
         readonly property bool above: target.found && !beside && spot.y + spot.height / 2 > root.height / 2
 
-        width: beside ? Math.min(860, Math.max(left, right) - 190) : Math.min(860, root.width - 2 * Space.margin)
-        height: words.height + (root.goesOn ? 190 : 96)
+        width: beside ? Math.min(860, Math.max(roomLeft, roomRight) - 190) : Math.min(860, root.width - 2 * Space.margin)
+        height: words.height + (root.waits ? 190 : 96)
         x: !beside ? (root.width - width) / 2 : atLeft ? spot.x - 130 - width : spot.x + spot.width + 130
         y: {
             const highest = Space.topBar + 360, lowest = root.height - height - Space.margin
@@ -100,7 +101,7 @@ Item {
             width: 352
             height: 440
             mirrored: !note.atLeft
-            sprite: root.goesOn ? "Speaker.spriteatlas[Clerk_calm]" : "Speaker.spriteatlas[Clerk_worried]"
+            sprite: root.waits ? "Speaker.spriteatlas[Clerk_calm]" : "Speaker.spriteatlas[Clerk_worried]"
         }
         Plate {
             anchors.fill: parent
@@ -113,7 +114,7 @@ Item {
                     id: words
                     objectName: "Words"
                     x: 34
-                    y: root.goesOn ? 30 : (parent.height - height) / 2
+                    y: root.waits ? 30 : (parent.height - height) / 2
                     width: parent.width - 68
                     wrapMode: Text.Wrap
                     font: Type.title
@@ -124,7 +125,7 @@ Item {
         }
         EmberButton {
             objectName: "GoOn"
-            Node.active: root.goesOn
+            Node.active: root.waits
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 26 }
             width: 300
             height: 88
@@ -134,7 +135,7 @@ Item {
     }
     // An arrow, as for aiming a card, taps at what to press.
     Item {
-        visible: target.found && !root.goesOn
+        visible: target.found && !root.waits
         readonly property real turn: note.beside ? (note.atLeft ? 0 : 180) : note.above ? 90 : -90
         x: spot.x + spot.width / 2 - Math.cos(turn * Math.PI / 180) * (spot.width / 2 + 60)
         y: spot.y + spot.height / 2 - Math.sin(turn * Math.PI / 180) * (spot.height / 2 + 60)

@@ -8,6 +8,7 @@ ButtonFace {
 
     property int place: 0
 
+    sound: "AnswerPick"
     width: parent.width
     height: 100
     radius: 20

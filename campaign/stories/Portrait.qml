@@ -12,7 +12,7 @@ Picture {
     height: 800
     y: parent.height - height
     transformOrigin: Item.Bottom
-    scale: 0.75 + 0.3 * tint.hsvValue
+    scale: 0.72 + 0.33 * tint.hsvValue
     transform: Translate { id: way }
     Node.active: false
     Node.onActiveChanged: if (Node.active) entrance.restart()

@@ -39,13 +39,13 @@ Item {
                 id: goOn
                 objectName: "Continue Button"
                 anchors.fill: parent
-                Button { onClicked: if (!dialogue.asking) page.Play() }
+                Button { onClicked: if (!dialogue.asking) page.PlayBtnSound() }
                 AudioTrigger { id: page; sound: "TalkPage" }
             }
 
             // The foot of the picture is dark, so that the words have a floor.
             Rectangle {
-                visible: panel.Node.active
+                opacity: panel.Node.active ? panel.opacity : 0
                 anchors.bottom: parent.bottom
                 width: parent.width
                 height: 420
@@ -59,6 +59,7 @@ Item {
                 id: panel
                 objectName: "Text Panel"
                 Node.touch: Node.Through
+                opacity: words.text ? 1 : 0
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Space.margin }
                 width: Math.min(1480, parent.width - 2 * Space.margin)
                 height: Math.max(196, words.implicitHeight + 104)

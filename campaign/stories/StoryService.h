@@ -64,7 +64,7 @@ private:
 
     static constexpr double lightSeconds = 0.5;
     const QColor focusColor = QColor::fromHsvF(0, 0, 1);
-    const QColor unfocusColor = QColor::fromHsvF(0, 0, 0.25);
+    const QColor unfocusColor = QColor(0x9a, 0x8f, 0x9c);  // as whoever stands back in the dusk
 
     Tweens& tweens;
     std::function<void()> StoryEndCallBack;

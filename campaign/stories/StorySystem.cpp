@@ -156,6 +156,7 @@ Task<> StorySystem::StartConversation() {
     listeners += told.AddSublineListener([this](Line& line) { OnLine(line); });
     listeners += told.AddResponseMenu([this](std::vector<Answer>& answers) {
         skipBtn->Object().SetActive(false);
+        ShowAsked(answers);
         for (Answer& answer : answers)
             if (const auto* text = RowOf<BG_TalkLanguage>(answer.Text)) answer.Text = text->LocalizedValue();
     });
@@ -225,6 +226,21 @@ void StorySystem::ShowSpeakers(const Line& line) {
         stories.Focus(*seatOf(line.Speaker, "PanelPosition"), pool.TakeAsset<Sprite>(line.Speaker.Portrait));
     for (std::size_t seat = 0; seat < isSeen.size(); ++seat)
         if (!isSeen[seat]) stories.Hide(*module.Portraits[seat]);
+}
+
+void StorySystem::ShowAsked(const std::vector<Answer>& answers) {
+    // Whoever has to answer gets the light.
+    const TalkActor* asked = book.Book().Actor(answers.front().Entry->speaker);
+    if (!asked) return;
+    const int seat = ActorsPosition.try_emplace(asked->name, 0).first->second;
+    for (int place = 0; place < int(module.Portraits.size()); ++place) {
+        Picture& portrait = *module.Portraits[place];
+        const bool isThere = Node::Of(portrait).IsActive();
+        if (place == seat)
+            stories.Focus(portrait, isThere ? portrait.Shown() : pool.TakeAsset<Sprite>(asked->portrait));
+        else if (isThere)
+            stories.Unfocus(portrait, portrait.Shown());
+    }
 }
 
 void StorySystem::ShowAnimation(const Line& line) {

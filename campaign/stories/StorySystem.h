@@ -51,6 +51,7 @@ private:
 
     void OnLine(Line& line);
     void ShowSpeakers(const Line& line);
+    void ShowAsked(const std::vector<Answer>& answers);
     void ShowAnimation(const Line& line);
     /// The talk has gone on in that of another story, which counts as told.
     void NoteStory(const Conversation& conversation);

@@ -26,6 +26,7 @@ void DialoguePanel::Created() {
 void DialoguePanel::Serve(std::shared_ptr<Talk> next) {
     talk = next;
     CloseMenu();
+    if (auto* label = qobject_cast<Text*>(line.data())) label->setText({});
     SetPaused(false);
 }
 

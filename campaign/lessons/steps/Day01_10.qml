@@ -1,5 +1,5 @@
 // Day01_10.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day01_10"

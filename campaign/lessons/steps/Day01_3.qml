@@ -1,5 +1,5 @@
 // Day01_3.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day01_3"

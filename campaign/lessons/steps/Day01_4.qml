@@ -1,5 +1,5 @@
 // Day01_4.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day01_4"

@@ -1,5 +1,5 @@
 // Day01_9.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day01_9"

@@ -1,5 +1,5 @@
 // Day02_4.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day02_4"

@@ -1,5 +1,5 @@
 // Day02_Battle_2.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day02_Battle_2"

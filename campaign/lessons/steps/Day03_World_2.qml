@@ -1,5 +1,5 @@
 // Day03_World_2.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day03_World_2"

@@ -1,5 +1,5 @@
 // Day03_World_5.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day03_World_5"

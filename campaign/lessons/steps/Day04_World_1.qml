@@ -1,5 +1,5 @@
 // Day04_World_1.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day04_World_1"

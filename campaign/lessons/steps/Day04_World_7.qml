@@ -1,5 +1,5 @@
 // Day04_World_7.prefab
-import ".."
+import QtQuick
 
 Lesson {
     objectName: "Day04_World_7"
