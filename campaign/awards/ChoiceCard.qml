@@ -5,6 +5,7 @@ import "../battle"
 
 /// One of several things from which a story lets one choose: a card, as large as the row has room for.
 Item {
+    objectName: "ChoiceCard"
     width: 420
     height: 602
     Button {}

@@ -66,6 +66,7 @@ Item {
         }
         SequentialAnimation on scale {
             loops: Animation.Infinite
+            running: root.visible
             NumberAnimation { to: 1.03; duration: 600; easing.type: Easing.InOutSine }
             NumberAnimation { to: 1; duration: 600; easing.type: Easing.InOutSine }
         }
@@ -161,6 +162,7 @@ Item {
             }
             SequentialAnimation on x {
                 loops: Animation.Infinite
+                running: root.visible
                 NumberAnimation { from: -58; to: -44; duration: 420; easing.type: Easing.InQuad }
                 NumberAnimation { from: -44; to: -58; duration: 680; easing.type: Easing.OutQuad }
             }

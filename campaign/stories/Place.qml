@@ -21,26 +21,28 @@ Picture {
         model: [-1, 1]
         Picture { required property int modelData; x: modelData * view.width; width: view.width; height: view.height; mirrored: true; sprite: view.sprite; tint: view.tint }
     }
-    Item {
-        visible: view.isPlace
+    // Made when there is a place: what nobody sees must not move.
+    Loader {
+        active: view.isPlace && view.visible
         x: -view.x
         width: view.parent.width
         height: parent.height
-        SoftLight {
-            anchors.centerIn: parent
-            width: 1500
-            height: 900
-            tint: "#70ffb868"
-            heart: 0.3
-            SequentialAnimation on opacity {
-                loops: Animation.Infinite
-                running: view.isPlace
-                NumberAnimation { to: 0.7; duration: Motion.breath; easing.type: Easing.InOutSine }
-                NumberAnimation { to: 1; duration: Motion.breath; easing.type: Easing.InOutSine }
+        sourceComponent: Item {
+            SoftLight {
+                anchors.centerIn: parent
+                width: 1500
+                height: 900
+                tint: "#70ffb868"
+                heart: 0.3
+                SequentialAnimation on opacity {
+                    loops: Animation.Infinite
+                    NumberAnimation { to: 0.7; duration: Motion.breath; easing.type: Easing.InOutSine }
+                    NumberAnimation { to: 1; duration: Motion.breath; easing.type: Easing.InOutSine }
+                }
             }
+            Mist { home: 200; y: parent.height * 0.6; width: 1300; height: 130; tint: "#48ffc890" }
+            Mist { home: 900; y: parent.height * 0.66; width: 1100; height: 110; tint: "#38e0a0b0"; reach: -240; time: 52000 }
+            Sparks { rate: 12; reach: 0.35 }
         }
-        Mist { home: 200; y: parent.height * 0.6; width: 1300; height: 130; tint: "#48ffc890" }
-        Mist { home: 900; y: parent.height * 0.66; width: 1100; height: 110; tint: "#38e0a0b0"; reach: -240; time: 52000 }
-        Sparks { rate: 12; reach: 0.35 }
     }
 }

@@ -6,11 +6,13 @@
 #include <QRegularExpression>
 
 #include "tables/BG_Role.h"
+#include "tables/BG_RoleLocalzation.h"
 #include "tools/bake/rules/Who.h"
 
 namespace Tessaryn::Oathvane::Baking {
 namespace {
 
+using Project::Database::BG_RoleLocalzation;
 using Condition = QString;
 
 Condition Both(const Condition& a, const Condition& b) {
@@ -135,14 +137,25 @@ void TalkForms::WriteOut(std::vector<Written>& contents) {
 
 // ---- who speaks
 
+const TalkForms::Speaker& TalkForms::SpeakerOf(const QString& name, const Place& place) {
+    if (const auto known = speakers.find(name); known != speakers.end()) return *known;
+    // Further content may let those speak whom the game knows already.
+    const Table& names = BG_RoleLocalzation::OwnTable();
+    if (const Row* row = book.Find(names, NameKeyOf(name))) {
+        const auto& text = static_cast<const BG_RoleLocalzation&>(*row);
+        return *speakers.insert(
+            name, {MapOf(place, {{"cn", Written(text.f_CN(), place)}, {"en", Written(text.f_EN(), place)}}), {}});
+    }
+    if (IsHero(name)) return *speakers.insert(name, {});
+    throw Mistake{place, QStringLiteral("there is no speaker \"%1\"%2").arg(name, DidYouMean(name, speakers.keys()))};
+}
+
 int TalkForms::ActorOf(const Telling& telling, const QString& name, const Place& place) {
     const QString who = name == QLatin1String(heroActor) && !telling.hero.isEmpty() ? telling.hero : name;
-    const auto known = speakers.find(who);
-    if (known == speakers.end())
-        throw Mistake{place, QStringLiteral("there is no speaker \"%1\"%2").arg(who, DidYouMean(who, speakers.keys()))};
-    TalkActor actor{who, IsHero(who), PortraitOf(who, known->mood), {}};
+    const Speaker& known = SpeakerOf(who, place);
+    TalkActor actor{who, IsHero(who), PortraitOf(who, known.mood), {}};
     actor.fields["Description"] =
-        IdOf("RoleLocalzation", IsText(known->name) ? NameKeyOf(who) : QStringLiteral("Role/%1/RoleName").arg(who));
+        IdOf("RoleLocalzation", IsText(known.name) ? NameKeyOf(who) : QStringLiteral("Role/%1/RoleName").arg(who));
     return talks.AddActor(actor);
 }
 
@@ -188,10 +201,8 @@ void TalkForms::LookAhead(Telling& telling, const std::vector<Written>& steps) {
         for (const Written& step : list)
             for (const auto& field : step.Fields()) {
                 if (field.value.IsList()) look(field.value.Items());
-                const QString name = field.name.section(u' ', 0, 0);
-                if (!IsText(field.value) || field.name == u"says" || (!IsHero(name) && !speakers.contains(name)))
-                    continue;
-                const int actor = ActorOf(telling, name, field.place);
+                if (!IsText(field.value) || field.name == u"says") continue;
+                const int actor = ActorOf(telling, field.name.section(u' ', 0, 0), field.place);
                 telling.isHeard = telling.isHeard || talks.Actor(actor)->isPlayer;
                 if (first < 0)
                     first = actor;
@@ -510,10 +521,7 @@ void TalkForms::WriteEvent(Written& content, const QString& key, Written event) 
 
     if (!who.IsWord()) throw Mistake{place, QStringLiteral("who waits there?")};
     const QString name = who.Word().section(u' ', 0, 0);
-    const auto speaker = speakers.find(name);
-    if (speaker == speakers.end())
-        throw Mistake{who.Where(),
-                      QStringLiteral("there is no speaker \"%1\"%2").arg(name, DidYouMean(name, speakers.keys()))};
+    const Speaker speaker = SpeakerOf(name, who.Where());
     int lines = 0;
     Telling telling = Begin(content, key, key, {}, place);
     const auto say = [&](const Written& text, const Ends& ends) {
@@ -522,7 +530,7 @@ void TalkForms::WriteEvent(Written& content, const QString& key, Written event) 
         TableIn(content, "RandomEventStory")
             .Set(own,
                  MapOf(text.Where(), {{"RandomEventIMG", who.Says(portrait)},
-                                      {"RandomEventName", speaker->name.IsMap() ? OnlyText(speaker->name) : Written()},
+                                      {"RandomEventName", speaker.name.IsMap() ? OnlyText(speaker.name) : Written()},
                                       {"RandomEventDesc", OnlyText(text)}}));
         TalkEntry& entry = Add(telling, ends);
         entry.speaker = ActorOf(telling, name, who.Where());

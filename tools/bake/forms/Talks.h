@@ -73,6 +73,8 @@ private:
     void SetSpeaker(Telling& telling, TalkEntry& entry, const Written::Field& line);
     void LookAhead(Telling& telling, const std::vector<Written>& steps);
 
+    /// Throws a Mistake when nobody is called so.
+    const Speaker& SpeakerOf(const QString& name, const Place& place);
     int ActorOf(const Telling& telling, const QString& name, const Place& place);
     QString PortraitOf(const QString& name, const QString& mood) const;
     bool IsHero(const QString& name) const { return name == u"Hero" || heroes.contains(name); }
