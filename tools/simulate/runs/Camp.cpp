@@ -1,8 +1,10 @@
 #include <algorithm>
 
 #include "battle/rules/Run.h"
+#include "run/services/CampDeeds.h"
 #include "run/services/RecoverService.h"
 #include "run/services/StatisticsService.h"
+#include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_Mates.h"
 #include "tools/simulate/runs/Day.h"
@@ -13,7 +15,14 @@ namespace Run = Battlefield::Run;
 
 namespace {
 
-constexpr float hurt = 0.7F;  // a team that is weaker than this asks the doctor
+constexpr float hurt = 0.7F;      // a team that is weaker than this asks the doctor
+constexpr int forTheDoctor = 40;  // silver that nobody spends on anything else
+constexpr int mostRelics = 9;
+constexpr int fullField = 3;
+
+struct NoLessons : Project::Services::LessonState {
+    bool IsInTeaching() const override { return false; }
+};
 
 /// What is left of everybody's hit points, as a share.
 float Health() {
@@ -23,6 +32,41 @@ float Health() {
         all += mate->f_MaxHp();
     }
     return float(left) / float(all);
+}
+
+int Spare() {
+    return Run::BasicData().f_Money() - forTheDoctor;
+}
+
+/// Takes what is rarest of what can be paid, relics first; a card of which the deck has two already stays there. What
+/// is left after that is a gift.
+void VisitTrader(World::Services::StoreDataService& stock, World::Services::CampDeeds& deeds) {
+    const auto& goods = stock.GetStoreResult();
+    const auto worthOf = [&](int place) {
+        const BGId& row = goods.CardInfos->at(place);
+        if (const BG_HolyRelic* relic = BG_HolyRelic::GetEntity(row))
+            return Run::Player().f_ActiveHolyRelic().size() < mostRelics ? 10 + int(relic->f_Quality()) : 0;
+        BG_Skill* card = BG_Skill::GetEntity(row);
+        return Run::BasicData().f_Skill().count(card) < 2 ? int(card->f_Quality()) : 0;
+    };
+    QList<int> places;
+    for (int place = 0; place < goods.CardInfos->size(); ++place) places += place;
+    std::stable_sort(places.begin(), places.end(), [&](int a, int b) { return worthOf(a) > worthOf(b); });
+    for (const int place : places) {
+        const int price = goods.PriceOf(place);
+        if (worthOf(place) > 0 && price <= Spare()) deeds.BuyGoods(place, price);
+    }
+    if (deeds.CanGiveToTrader() && stock.nowStore->f_LevelUpPrice() <= Spare()) deeds.GiveToTrader();
+}
+
+/// Hires as long as somebody is missing on the field.
+void VisitMercenary(World::Services::StoreDataService& stock, World::Services::CampDeeds& deeds) {
+    const QList<BGId> people = stock.GetPubResult();
+    for (int place = 0; place < people.size(); ++place) {
+        BG_Role* role = BG_Role::GetEntity(people[place]);
+        if (role && Run::Player().f_Mates().size() < fullField && role->f_Price() <= Spare()) deeds.Hire(place, *role);
+    }
+    if (deeds.CanGiveToMercenary() && stock.nowPub->f_LevelUPCost() <= Spare()) deeds.GiveToMercenary();
 }
 
 void FillTheField() {
@@ -47,6 +91,15 @@ void VisitCamp(Day& day) {
 
     auto& doctor = day.battles.Get<Project::Services::RecoverService>();
     while (there.contains(CampType::Doctor) && Health() < hurt && doctor.CanRecover()) doctor.Recover();
+    const NoLessons lessons;
+    World::Services::StoreDataService stock(day.battles.Get<Project::Services::CultivateService>(), lessons);
+    World::Services::CampDeeds deeds(stock, day.battles.Get<Project::Services::ItemService>(),
+                                     day.battles.Get<EventBus>());
+    if (there.contains(CampType::Mercenary)) VisitMercenary(stock, deeds);
+    if (there.contains(CampType::Trader)) VisitTrader(stock, deeds);
+    while (there.contains(CampType::Clerk) && !deeds.GetFallen().isEmpty() &&
+           Run::BasicData().f_RescueCost() <= Spare())
+        deeds.Revive(*deeds.GetFallen().first());
     FillTheField();
 }
 
