@@ -1,6 +1,10 @@
 #include "campaign/Register.h"
 
 #include "campaign/lessons/HollowMask.h"
+#include "campaign/map/MapBubble.h"
+#include "campaign/map/MapDrag.h"
+#include "campaign/map/MapDynamicEffect.h"
+#include "campaign/map/StageUnit.h"
 #include "campaign/stories/CutScenePlayer.h"
 #include "campaign/talks/DreyActor.h"
 #include "campaign/world/WorldApplication.h"
@@ -16,6 +20,11 @@ void RegisterCampaign() {
     RegisterType<Project::Components::LessonHole>("LessonHole");
     RegisterType<Project::Components::DreyActor>("DreyActor");
     RegisterType<World::WorldApplication>("WorldApplication");
+    RegisterType<World::Components::MapDrag>("MapDrag");
+    RegisterType<World::Components::MapBubble>("MapBubble");
+    RegisterType<World::Components::StageUnit>("StageUnit");
+    RegisterType<World::Components::CampChoose>("CampChoose");
+    RegisterType<MapDynamicEffect>("MapDynamicEffect");
 }
 
 }  // namespace Tessaryn::Oathvane::Game

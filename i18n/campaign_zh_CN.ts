@@ -325,4 +325,40 @@
         <translation>跳过</translation>
     </message>
 </context>
+<context>
+    <name>MapUI</name>
+    <message>
+        <source>To battle</source>
+        <translation>出战</translation>
+    </message>
+    <message>
+        <source>It will take the day</source>
+        <translation>要花上一天</translation>
+    </message>
+</context>
+<context>
+    <name>QuestPanel</name>
+    <message>
+        <source>Card</source>
+        <translation>卡牌</translation>
+    </message>
+    <message>
+        <source>Mate</source>
+        <translation>同伴</translation>
+    </message>
+</context>
+<context>
+    <name>CalendarUI</name>
+    <message>
+        <source>The pictures show who visits the camp, and when. Where the sky is red, a champion is waiting.</source>
+        <translation>谁哪天来营地，这里都画着。天红的那天，有一场硬仗。</translation>
+    </message>
+</context>
+<context>
+    <name>EventAnswer</name>
+    <message>
+        <source>Special</source>
+        <translation>机缘</translation>
+    </message>
+</context>
 </TS>

@@ -1,5 +1,8 @@
 #include "campaign/world/WorldApplication.h"
 
+#include "campaign/calendar/CalendarViewModel.h"
+#include "campaign/events/RandomEventUIViewModel.h"
+#include "campaign/map/MapUIViewModel.h"
 #include "campaign/world/WorldScene.h"
 #include "shell/UIManager.h"
 
@@ -8,7 +11,8 @@ namespace Tessaryn::Oathvane::Game::World {
 namespace {
 
 /// In the order in which the systems start. Rooms of the campaign add their own lists.
-using WorldClasses = ClassList<Systems::WorldScene>;
+using WorldClasses = ClassList<Services::RandomEventDisposeService, Systems::WorldScene, UI::MapUIViewModel,
+                               UI::CalendarViewModel, UI::RandomEventUIViewModel>;
 
 }  // namespace
 

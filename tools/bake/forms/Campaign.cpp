@@ -12,13 +12,17 @@ QString PoolOf(int day) {
 
 }  // namespace
 
-/// `stands` is the spot on the chart, in its own points; `picture` the building there, large and small.
+/// `stands` is the spot on the chart, in its own points; `picture` the building there, large and small; `seen` what
+/// lies behind whoever waits there.
 void WriteOutMap(Written& row, const QString&, ShortForms&) {
     if (const Written picture = row.Take(u"picture"); picture.IsWord())
         for (const auto& [field, atlas] :
              {std::pair{"Res", "Place"}, {"TinyImage", "PlaceView"}, {"ShadowImg", "PlaceLight"}})
             row.Set(field,
                     picture.Says(QStringLiteral("%1.spriteatlas[%2]").arg(QLatin1String(atlas), picture.Word())));
+
+    if (const Written view = row.Take(u"seen"); view.IsWord())
+        row.Set("BackgroundImage", view.Says(QStringLiteral("StoryBG.spriteatlas[%1]").arg(view.Word())));
 
     const Written stands = row.Take(u"stands");
     if (stands.IsNothing()) return;

@@ -53,6 +53,7 @@ SceneSteps::SceneSteps(Rehearsal& rehearsal) : rehearsal(rehearsal) {
         begin(words);
         GoTo(QStringLiteral("World"));
     });
+    rehearsal.AddStep("skip", [this](const QStringList&) { SkipStories(); });
     rehearsal.AddStep("screen", [this](const QStringList& words) { Open(words); });
 }
 
@@ -70,6 +71,19 @@ void SceneSteps::GoTo(const QString& scene) {
                                                  scene == u"World" ? tellStories : UIManager::Action());
     rehearsal.Frames(1);
     rehearsal.Do("until gone LoadingImg");
+}
+
+void SceneSteps::SkipStories() {
+    static const QStringList stories{"UICanvas/LoadingImg", "UICanvas/Mask", "Basic Standard Dialogue UI", "AwardUI"};
+    static const QStringList waysOn{"Response Menu Panel/Answer1", "AwardUI/Optional/Mask/CheakButton",
+                                    "AwardUI/LessPanel/Card1", "AwardUI/CheakBtn", "SkipBtn"};
+    const auto isShown = [this](const QString& path) { return rehearsal.Find(path) != nullptr; };
+    for (int turn = 0; std::any_of(stories.begin(), stories.end(), isShown); ++turn) {
+        if (turn > 300) throw Fault("the stories don't end");
+        const auto way = std::find_if(waysOn.begin(), waysOn.end(), isShown);
+        if (way != waysOn.end()) rehearsal.Press(*way);
+        rehearsal.Seconds(0.4);
+    }
 }
 
 void SceneSteps::Open(const QStringList& words) {

@@ -8,6 +8,7 @@ namespace Tessaryn::Oathvane::Game {
 ///     run hero Osier day 5 mates Garth       a fresh run, as `WrittenRun` reads it
 ///     scene World                            as the game itself comes there, until the loading screen has gone
 ///     map day 5 hero Osier                   both
+///     skip                                   lets all stories end: takes the first answers and what is offered
 ///     screen NewReplace ReplaceMate BG_Role[Garth]
 ///
 /// A screen's arguments are rows, numbers, `true` and `false`, members of the enumerations that screens are given, or
@@ -18,6 +19,7 @@ public:
 
 private:
     void GoTo(const QString& scene);
+    void SkipStories();
     void Open(const QStringList& words);
 
     Rehearsal& rehearsal;

@@ -1,0 +1,144 @@
+#include "campaign/calendar/CalendarViewModel.h"
+
+#include <QLocale>
+
+#include "battle/rules/Run.h"
+#include "tables/BG_CampVisitInfo.h"
+#include "tables/BG_StageConfig.h"
+#include "tables/NamedRows.h"
+#include "tables/Texts.h"
+
+namespace Tessaryn::Oathvane::Game::World::UI {
+
+namespace Run = Battlefield::Run;
+
+namespace {
+
+constexpr double OtherDays = 0.5;  // how much of a date is seen that isn't chosen
+
+/// The days that are played at the profile's difficulty.
+template <class Filter>
+QList<int> DaysWhere(Filter&& filter) {
+    const GameDifficulty difficulty = Run::System().f_DefaultDifficulty();
+    QList<int> days;
+    for (const BG_StageConfig* day : BG_StageConfig::FindEntities())
+        if (day->f_GameDifficulty() == difficulty && filter(*day)) days += day->f_Dates();
+    std::sort(days.begin(), days.end());
+    return days;
+}
+
+}  // namespace
+
+CalendarCellUnit::CalendarCellUnit(Node& cell, int day)
+    : Day(day),
+      Toggle(&cell.Get<Tessaryn::Toggle>({})),
+      Cell(&cell),
+      DataBoard(&cell.Get("DataBoard")),
+      Data(&cell.Get<Text>("DataBoard/Date")),
+      BossWarning(&cell.Get("DataBoard/BossWarning")),
+      Doctor(&cell.Get("DataBoard/Doctor")),
+      Trader(&cell.Get("DataBoard/Trader")),
+      Tutor(&cell.Get("DataBoard/Tutor")),
+      Mercenary(&cell.Get("DataBoard/Mercenary")),
+      HighLightBorad(&cell.Get("HighLightBoard")) {}
+
+void CalendarViewModel::SetupModel(CalendarView& view, CalendarModel& model) {
+    ViewModelBase::SetupModel(view, model);
+    view.ViewBindingDisposables += view.Mask->OnClick([&] { Close(view, model); });
+    view.ViewTasks.Run(CreateCalendarCells(view, model));
+}
+
+void CalendarViewModel::SetupEvents(CalendarView& view) {
+    ViewModelBase::SetupEvents(view);
+    view.Disposables +=
+        view.InfomationBtn->OnClick([&panel = *view.InfomationPanel] { panel.SetActive(!panel.IsActive()); });
+}
+
+void CalendarViewModel::CalcAppearRange(CalendarModel& model) {
+    const QList<int> ends = DaysWhere([](const BG_StageConfig& day) { return day.f_IsChapterEnd(); });
+    model.NowDate = Run::BasicData().f_Date();
+    model.AppearRange = {0, 0};
+    model.CapterNum = 0;
+    for (int i = 0; i < ends.size(); ++i) {
+        if (ends[i] < model.NowDate) continue;
+        model.AppearRange = {i > 0 ? ends[i - 1] : 0, ends[i]};
+        model.CapterNum = i + 1;
+        return;
+    }
+}
+
+Task<> CalendarViewModel::CreateCalendarCells(CalendarView& view, CalendarModel& model) {
+    CalcAppearRange(model);
+    const auto [before, last] = model.AppearRange;
+    view.ControlLineUP->SetActive(last - before > 6);
+    view.ControlLineDown->SetActive(last - before > 3);
+    for (int day = before + 1; day <= last; ++day) {
+        Node* cell = co_await pool.Take(QStringLiteral("CalendarCell.prefab"), view.CalenderContent);
+        if (!cell) co_return;
+        model.Units.emplace_back(*cell, day);
+    }
+    model.PrefabInitCompleted = true;
+    UpdateData(view, model);
+}
+
+void CalendarViewModel::GetDataInfo(CalendarModel& model) {
+    for (int day = model.AppearRange.first + 1; day <= model.AppearRange.second; ++day) model.AppearInfo[day] = {};
+    const QList<BG_CampVisitInfo*> visits = Run::Player().f_CampVisitInfo();
+    // The first of several rows of a day holds.
+    for (auto visit = visits.rbegin(); visit != visits.rend(); ++visit)
+        if (model.AppearInfo.count((*visit)->f_Date())) model.AppearInfo[(*visit)->f_Date()] = (*visit)->f_WhoVisit();
+}
+
+void CalendarViewModel::UpdateData(CalendarView& view, CalendarModel& model) {
+    GetDataInfo(model);
+    const QList<int> bossDays = DaysWhere([](const BG_StageConfig& day) { return day.f_IsBoss(); });
+    view.ChapterName->setText(FormatText(LanguageRows::Chapter->LocalizedValue(), model.CapterNum));
+    for (const CalendarCellUnit& unit : model.Units) {
+        const int place = unit.Day - model.AppearRange.first;
+        QQuickItem& cell = unit.Cell->Item();
+        cell.setProperty("place", place - 1);
+        cell.setProperty("past", unit.Day < model.NowDate);
+        cell.setProperty("now", unit.Day == model.NowDate);
+        unit.Data->setText(QStringLiteral("%1-%2").arg(model.CapterNum).arg(place));
+
+        const QList<CampType>& visitors = model.AppearInfo[unit.Day];
+        unit.Doctor->SetActive(visitors.contains(CampType::Doctor));
+        unit.Trader->SetActive(visitors.contains(CampType::Trader));
+        unit.Tutor->SetActive(visitors.contains(CampType::Tutor));
+        unit.Mercenary->SetActive(visitors.contains(CampType::Mercenary));
+        if (bossDays.contains(unit.Day)) unit.BossWarning->SetActive(true);
+
+        unit.Toggle->setProperty("interactable", unit.Day >= model.NowDate);
+        unit.DataBoard->Item().setOpacity(OtherDays);
+        view.ViewBindingDisposables += unit.Toggle->OnChange([&view, &model, unit](bool isOn) {
+            unit.DataBoard->Item().setOpacity(isOn ? 1 : OtherDays);
+            unit.HighLightBorad->SetActive(isOn);
+            if (isOn) UpdateCalendarInfo(view, model, unit.Day);
+        });
+        if (unit.Day == model.NowDate) unit.Toggle->SetOn(true);
+    }
+    model.DataInitCompleted = true;
+}
+
+void CalendarViewModel::UpdateCalendarInfo(CalendarView& view, const CalendarModel& model, int day) {
+    const QList<CampType>& visitors = model.AppearInfo.at(day);
+    if (visitors.isEmpty()) return view.CalenderText->setText(LanguageRows::NoVisitors->LocalizedValue());
+    QStringList names;
+    const auto add = [&](CampType who, const BG_RoleLocalzation& name) {
+        if (visitors.contains(who)) names += name.LocalizedValue();
+    };
+    add(CampType::Doctor, *RoleLocalzationRows::DoctorName);
+    add(CampType::Trader, *RoleLocalzationRows::TraderName);
+    add(CampType::Tutor, *RoleLocalzationRows::TutorName);
+    add(CampType::Mercenary, *RoleLocalzationRows::MercenaryName);
+    view.CalenderText->setText(LanguageRows::Visitors->LocalizedValue() + QLocale().createSeparatedList(names));
+}
+
+void CalendarViewModel::Close(CalendarView& view, CalendarModel& model) {
+    for (const CalendarCellUnit& unit : model.Units)
+        if (model.DataInitCompleted && unit.Day == model.NowDate) unit.Toggle->SetOn(true);
+    view.InfomationPanel->SetActive(false);
+    uiManager.RemovePermanentTopUI(UIName());
+}
+
+}  // namespace Tessaryn::Oathvane::Game::World::UI

@@ -1,0 +1,59 @@
+#pragma once
+#include "campaign/calendar/CalendarView.h"
+#include "engine/assets/AddressableAssetPool.h"
+#include "shell/ViewModelBase.h"
+#include "tables/Enums.h"
+
+namespace Tessaryn::Oathvane::Game::World::UI {
+
+/// One day of the calendar.
+struct CalendarCellUnit {
+    CalendarCellUnit(Node& cell, int day);
+
+    int Day;
+    Tessaryn::Toggle* Toggle;
+    Node* Cell;
+    Node* DataBoard;
+    Text* Data;
+    Node* BossWarning;
+    Node* Doctor;
+    Node* Trader;
+    Node* Tutor;
+    Node* Mercenary;
+    Node* HighLightBorad;
+};
+
+class CalendarModel : public ModelBase {
+public:
+    std::vector<CalendarCellUnit> Units;
+    bool PrefabInitCompleted = false;  ///< all days are there
+    bool DataInitCompleted = false;    ///< and show what they bring
+    int NowDate = 0;
+    /// The chapter's days come after the first and end with the second.
+    std::pair<int, int> AppearRange{0, 0};
+    int CapterNum = 0;  ///< none beyond the last chapter
+    std::map<int, QList<CampType>> AppearInfo;
+};
+
+/// The days of the running chapter: which have passed, who visits the camp on each, and where its champion waits.
+class CalendarViewModel : public ViewModelBase<CalendarModel, CalendarView> {
+public:
+    CalendarViewModel(AddressableAssetPool& pool, UIManager& uiManager)
+        : ViewModelBase("CalendarUI", uiManager), pool(pool) {}
+
+protected:
+    void SetupModel(CalendarView& view, CalendarModel& model) override;
+    void SetupEvents(CalendarView& view) override;
+
+private:
+    static void CalcAppearRange(CalendarModel& model);
+    Task<> CreateCalendarCells(CalendarView& view, CalendarModel& model);
+    static void GetDataInfo(CalendarModel& model);
+    void UpdateData(CalendarView& view, CalendarModel& model);
+    static void UpdateCalendarInfo(CalendarView& view, const CalendarModel& model, int day);
+    void Close(CalendarView& view, CalendarModel& model);
+
+    AddressableAssetPool& pool;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::World::UI
