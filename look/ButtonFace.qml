@@ -11,6 +11,7 @@ Rectangle {
     property alias sound: voice.sound
     readonly property alias pressed: touch.pressed
     readonly property alias highlighted: touch.highlighted
+    property alias sound: voice.sound
 
     implicitHeight: Space.touch
     antialiasing: true

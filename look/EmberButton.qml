@@ -8,6 +8,7 @@ ButtonFace {
     property string text
     property string detail
     property string icon
+    readonly property alias label: word
     /// Something else is the next step for now: it looks like any other button.
     property bool quiet: false
     property bool glowing: interactable && !quiet
@@ -50,6 +51,7 @@ ButtonFace {
         Column {
             anchors.verticalCenter: parent.verticalCenter
             Label {
+                id: word
                 anchors.horizontalCenter: parent.horizontalCenter
                 text: root.text
                 font: root.quiet ? Type.heading : root.detail ? Type.strongLarge : Type.strongTitle

@@ -10,6 +10,7 @@ Plate {
     /// Without one nothing is offered.
     property alias price: price.text
     property bool affordable: true
+    readonly property alias priceLabel: price.label
 
     width: 480
     height: column.height + 44

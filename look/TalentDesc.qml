@@ -17,6 +17,8 @@ Item {
     height: desc.height + 104
     x: -width / 2
     y: -height - 18
+    // The finger stays on what it explains.
+    Node.touch: Node.Through
 
     SoftLight { anchors { fill: parent; margins: -60 } tint: Colours.shadow; heart: 0.1 }
     Plate { anchors.fill: parent; radius: 18; border { width: 3; color: Colours.goldBright } }

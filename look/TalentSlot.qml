@@ -32,7 +32,7 @@ Picture {
         height: width
         sprite: root.icon ? `TalentIcon.spriteatlas[${root.icon}]` : ""
         saturation: root.learned ? 1 : 0
-        opacity: root.learned ? 1 : 0.5
+        opacity: saturation > 0 ? 1 : 0.5
     }
     Item { objectName: "DescTransform"; x: parent.width / 2; y: -14 }
 }
