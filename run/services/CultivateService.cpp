@@ -89,6 +89,12 @@ float CultivateService::GetTalentEffect(TalentType type, const BG_Role* role) co
     });
 }
 
+void CultivateService::EndDailyMoney() const {
+    BG_Player& run = BG_Player::GetEntity(0);
+    if (run.f_TalentActived().isEmpty() && GetTalentEffect(TalentType::EveryDay_ExtraMoney) != 0)
+        run.f_TalentActived({TalentType::EveryDay_ExtraMoney});
+}
+
 bool CultivateService::UnlockTalent(BG_Talent& talent) {
     if (HasTalent(talent)) return false;
     BG_Talents& record = BG_Talents::NewEntity(BG_SystemData::GetEntity(0));

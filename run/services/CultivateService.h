@@ -36,6 +36,9 @@ public:
     /// What a record gives at its level. Nothing when the talent has no such level; above its last one, the last.
     static BG_TalentGrow* GrowthOf(const BG_Talents& record);
 
+    /// The first thing that is paid for in a run ends the daily money of the talent `EveryDay_ExtraMoney`.
+    void EndDailyMoney() const;
+
     /// Unlocks a talent at level 1; false when it is already unlocked. Costs nothing, asks for no condition and doesn't
     /// save.
     bool UnlockTalent(BG_Talent& talent);

@@ -42,10 +42,7 @@ void RecoverService::Recover() {
     data.f_CurHp(Healed(data.f_CurHp(), data.f_MaxHp()));
     camp.f_CureCount(camp.f_CureCount() - 1);
     data.f_Money(data.f_Money() - cureCost);
-    // Whoever was cured once gets no more daily money from that talent.
-    if (cultivateService.GetTalentEffect(TalentType::EveryDay_ExtraMoney) != 0 &&
-        Run::Player().f_TalentActived().isEmpty())
-        Run::Player().f_TalentActived({TalentType::EveryDay_ExtraMoney});
+    cultivateService.EndDailyMoney();
     StatisticsService::RecordOnCure(cureCost);
     for (BG_Mates* mate : Run::Player().f_Mates()) mate->f_CurHP(Healed(mate->f_CurHP(), mate->f_MaxHp()));
 }
