@@ -1,6 +1,13 @@
 #include "tools/bake/rules/Assets.h"
 
+#include <QDir>
+#include <QFile>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QRegularExpression>
+
 #include "engine/database/FieldAccess.h"
+#include "tables/BG_Talent.h"
 #include "tables/GameDatabase.h"
 #include "tools/bake/rules/Who.h"
 
@@ -34,9 +41,36 @@ const struct {
     {"NextTitle.ImageName", "sprite"},
 };
 
+/// For each talent of a tree on the screen, by its slot, those from which a bough leads there: `needs: [[], [0], [0,
+/// 1]]`. What a tree doesn't say itself stands in the one that it is made of.
+QJsonArray BoughsOf(const QString& tree) {
+    static const QRegularExpression boughs(R"(\bneeds: (\[\[.*\]\])\s)"), madeOf(R"((?:^|\n)(\w+) \{)");
+    QFile file(tree);
+    if (!file.open(QFile::ReadOnly)) return {};
+    const QString text = QString::fromUtf8(file.readAll());
+    if (const auto found = boughs.match(text); found.hasMatch())
+        return QJsonDocument::fromJson(found.captured(1).toUtf8()).array();
+    const auto base = madeOf.match(text);
+    return base.hasMatch() ? BoughsOf(QFileInfo(tree).dir().filePath(base.captured(1) + ".qml")) : QJsonArray();
+}
+
 class Search {
 public:
     Search(const Baker& baker, const AssetList& assets) : rows(baker.Book().Rows()), assets(assets) {}
+
+    /// A tree that all main roles share has no address of its own: it lies beside the screen.
+    void ForBoughs(const BG_Talent& talent) {
+        const BG_Role* role = talent.f_ConnectedRole();
+        const Asset* asset = assets.Find(
+            "template", role ? QString("mainroletalent%1.prefab").arg(role->Index()) : QString("CultivateUI.prefab"));
+        if (!asset) return;
+        const QJsonArray boughs =
+            BoughsOf(role ? asset->file : QFileInfo(asset->file).dir().filePath("TalentTree.qml"));
+        for (const BG_Talent* before : talent.f_Condition())
+            if (!boughs[talent.f_TreeNumber()].toArray().contains(before->f_TreeNumber()))
+                missing.append({104, rows.Where(talent),
+                                QString("%1: no bough leads there from %2").arg(rows.Title(talent), before->f_name())});
+    }
 
     void InRow(const Row& row, const char* kind, const QString& address, int rule = 7) {
         if (!address.isEmpty() && !assets.Find(kind, address))
@@ -73,6 +107,7 @@ void SearchRows(Search& search, const SchemaFile& schema) {
             for (const Row* row : table.Rows())
                 search.InRow(*row, "sprite", ValueIn<SpriteAddress>(*row, table.Info().fields[i]).address);
         }
+    for (const BG_Talent* talent : BG_Talent::FindEntities()) search.ForBoughs(*talent);
     for (const BG_Role* role : MainRoles())
         search.InRow(*role, "template", QString("mainroletalent%1.prefab").arg(role->Index()), 21);
 }

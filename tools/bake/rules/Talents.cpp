@@ -58,6 +58,15 @@ void TreesAreFull(Findings& wrong) {
     }
 }
 
+// C104. That the screen has a bough between them is seen once all assets are there.
+void PrerequisitesGrowInTheSameTree(Findings& wrong) {
+    for (const BG_Talent* talent : BG_Talent::FindEntities())
+        for (const BG_Talent* before : talent->f_Condition())
+            if (before->f_BelongedTree() != talent->f_BelongedTree() ||
+                before->f_ConnectedRole() != talent->f_ConnectedRole())
+                wrong(*talent, "needs " + before->f_name() + ", which grows in another tree");
+}
+
 // C105
 void TalentsGiveWhatTheyPromise(Findings& wrong) {
     for (const BG_Talent* talent : BG_Talent::FindEntities())
@@ -141,9 +150,9 @@ void OnePromptIsForTheCamp(Findings& wrong) {
 }  // namespace
 
 const std::vector<Rule> talentRules = {
-    {101, TalentLevelsStandInOrder},   {102, MainRolesOwnTheirTrees},           {103, TreesAreFull},
-    {105, TalentsGiveWhatTheyPromise}, {106, BetterStartRelicsFollowPlainOnes}, {107, HelpPagesAreToldApart},
-    {108, OnePromptIsForTheCamp},
+    {101, TalentLevelsStandInOrder},       {102, MainRolesOwnTheirTrees},     {103, TreesAreFull},
+    {104, PrerequisitesGrowInTheSameTree}, {105, TalentsGiveWhatTheyPromise}, {106, BetterStartRelicsFollowPlainOnes},
+    {107, HelpPagesAreToldApart},          {108, OnePromptIsForTheCamp},
 };
 
 }  // namespace Tessaryn::Oathvane::Baking
