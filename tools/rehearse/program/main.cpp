@@ -27,6 +27,7 @@
 #include "tools/rehearse/Rehearsal.h"
 #include "tools/rehearse/cards/CardSheets.h"
 #include "tools/rehearse/cards/Pages.h"
+#include "tools/rehearse/program/GainSteps.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
 #include "tools/rehearse/tales/TaleSteps.h"
 
@@ -129,6 +130,7 @@ int main(int count, char** words) try {
     Rehearsal rehearsal({.size = {size.value(0).toInt(), size.value(1).toInt()}, .dataFolder = data});
     AddStoreSteps(rehearsal);
     AddDamageStep(rehearsal);
+    Oathvane::Game::AddGainSteps(rehearsal);
     Oathvane::Game::BattleRehearsal battles(rehearsal);
     Oathvane::Game::CardSheets cards(rehearsal, battles);
     Oathvane::Game::Pages pages(rehearsal);
