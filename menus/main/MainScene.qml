@@ -4,7 +4,12 @@ import Oathvane.Canvas
 import Oathvane.Look
 
 Item {
-    Dusk { objectName: "MainBG"; anchors.fill: parent }
+    Item {
+        objectName: "MainBG"
+        anchors.fill: parent
+        Dusk { anchors.fill: parent }
+        BlurMaterial {}
+    }
     Camera { objectName: "MainCamera" }
     Item { objectName: "UICanvas"; anchors.fill: parent }
     Item { objectName: "AppContainer"; MainLifetimeScope {} MainSceneApplication {} }

@@ -1,12 +1,14 @@
 #include "menus/main/MainSceneApplication.h"
 
+#include "menus/journey/MainRoleSelectViewModel.h"
 #include "menus/main/OpenGameViewModel.h"
+#include "menus/talents/CultivateUIViewModel.h"
 #include "shell/audio/AudioManager.h"
 
 namespace Tessaryn::Oathvane::Game::Main {
 
 using Project::Components::AudioConst;
-using MainClasses = ClassList<UI::OpenGameViewModel>;
+using MainClasses = ClassList<UI::OpenGameViewModel, UI::MainRoleSelectViewModel, UI::CultivateUIViewModel>;
 
 MainSceneApplication::MainSceneApplication()
     : ModuleApplication(AreaClasses::Of<MainClasses>(), ScopeOfKind<MainLifetimeScope>()) {}

@@ -39,6 +39,7 @@ Item {
             }
             // Without a journey to go on with, this is the next step, and takes its place.
             EmberButton {
+                id: anew
                 objectName: "NewGameBtn"
                 quiet: goOn.Node.active
                 x: quiet ? 36 : 220
@@ -47,6 +48,7 @@ Item {
                 height: quiet ? 88 : 112
                 text: qsTr("New journey")
                 icon: "trail"
+                Luminance { text: anew.label; hightLightColor: Colours.goldBright; normalLightColor: Colours.textLight }
             }
         }
         Item {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Text.h"
+#include "menus/main/Luminance.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Main::UI {
@@ -14,12 +15,14 @@ public:
         ContinueGameBtn = &view.Get<Button>("InitPanel/StartPanel/ContinueGameBtn");
         Day = &view.Get<Text>("InitPanel/StartPanel/ContinueGameBtn/Day");
         NewGameBtn = &view.Get<Button>("InitPanel/StartPanel/NewGameBtn");
+        NewGameLuminance = &view.Get<Login::Components::Luminance>("InitPanel/StartPanel/NewGameBtn");
     }
 
     Button* SettingBtn = nullptr;
     Button* TalentBtn = nullptr;
     Button* ContinueGameBtn = nullptr;
     Button* NewGameBtn = nullptr;
+    Login::Components::Luminance* NewGameLuminance = nullptr;
     Text* Day = nullptr;
 };
 

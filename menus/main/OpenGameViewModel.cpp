@@ -1,16 +1,36 @@
 #include "menus/main/OpenGameViewModel.h"
 
-#include "tables/BG_BasicData.h"
+#include "battle/rules/Run.h"
+#include "battle/rules/events/BattleEvents.h"
+#include "battle/rules/events/StoryEvents.h"
+#include "battle/rules/events/TimePointEvents.h"
+#include "tables/BG_ActiveHolyRelic.h"
+#include "tables/BG_HolyRelic.h"
 #include "tables/Texts.h"
 
 namespace Tessaryn::Oathvane::Game::Main::UI {
 
+namespace Run = Battlefield::Run;
+
+namespace {
+
+void BeginGame(EventBus& events) {
+    events.Publish(Project::Events::HolyRelicTimeEvent{nullptr, TimePoints::GameStart});
+}
+
+}  // namespace
+
 void OpenGameViewModel::SetupModel(OpenGameUIView& view, EmptyModel&) {
     view.ViewBindingDisposables += view.SettingBtn->OnClick(
         [this] { uiManager.ShowUIWithUIStack(QStringLiteral("SetupUI"), UIManager::StackUI); });
+}
 
-    // The journey itself can't be entered yet.
-    for (Button* button : {view.ContinueGameBtn, view.NewGameBtn, view.TalentBtn}) button->SetInteractable(false);
+void OpenGameViewModel::SetupEvents(OpenGameUIView& view) {
+    ViewModelBase::SetupEvents(view);
+    view.Disposables += view.ContinueGameBtn->OnClick([this, &view] { Continue(view); });
+    view.Disposables += view.NewGameBtn->OnClick([this, &view] { NewGame(view); });
+    view.Disposables += view.TalentBtn->OnClick(
+        [this] { uiManager.ShowUIWithUIStack(QStringLiteral("CultivateUI"), UIManager::StackUI); });
 }
 
 void OpenGameViewModel::OnEnable(OpenGameUIView& view, EmptyModel& model) {
@@ -22,8 +42,49 @@ void OpenGameViewModel::HasContinueGame(OpenGameUIView& view) {
     const bool offers = saveLoadService.CanContinue();
     view.ContinueGameBtn->Object().SetActive(offers);
     if (!offers) return;
-    const int day = BG_Player::GetEntity(0).f_BasicData().first()->f_Date();
+    const int day = Run::BasicData().f_Date();
     view.Day->setText(QCoreApplication::translate("OpenGameUI", "Day %1").arg(day));
+}
+
+void OpenGameViewModel::NewGame(OpenGameUIView& view) {
+    view.NewGameLuminance->ChangeTextRGB(view.NewGameLuminance->NormalLightColor);
+    // Now, not when the player sets out: the relics of a new journey act while it is made.
+    ForgetLastJourney();
+    uiManager.ShowUIWithUIStack(QStringLiteral("MainRoleSelectUI"), UIManager::StackUI);
+}
+
+void OpenGameViewModel::ForgetLastJourney() {
+    holyRelicDataService.ClearThisService();
+    behaviorService.ClearData();
+}
+
+void OpenGameViewModel::Continue(OpenGameUIView& view) {
+    if (!saveLoadService.Load() || !saveLoadService.CanContinue()) return HasContinueGame(view);
+    BG_Player& run = saveLoadService.LoadStageData(0);
+    BG_Stage& stage = Run::Stage();
+    stage.f_MapRefreshCompleted(false);
+    stage.f_BattleComplete() ? GoOnOverMap() : GoOnInBattle();
+
+    // No scene loads within this call, so what a battle registers comes after this.
+    ForgetLastJourney();
+    for (const BG_ActiveHolyRelic* relic : run.f_ActiveHolyRelic())
+        if (const BG_HolyRelic* row = relic->f_Relic(); row && row->f_TargetType() == ActionTargetType::Null)
+            behaviorService.AddBehaviorTree(row->f_TreeName(), nullptr, row->f_TreeRunTimepoint(),
+                                            Project::Services::TreeKind::Relic);
+}
+
+void OpenGameViewModel::GoOnOverMap() {
+    uiManager.PressinSceneStack(
+        QStringLiteral("World"), true, [&events = events] { BeginGame(events); },
+        [&events = events] { events.Publish(Project::Events::StartStory{StoryTriggerPoint::InMap}); });
+}
+
+void OpenGameViewModel::GoOnInBattle() {
+    uiManager.PressinSceneStack(QStringLiteral("Battle"), false, [&events = events] {
+        events.Publish(Battlefield::Events::StageActionEvent{});
+        BeginGame(events);
+    });
+    sceneManager.RemoveScene(QStringLiteral("MainScene"));
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Main::UI

@@ -31,10 +31,11 @@ void SetupUIViewModel::OnEnable(SetupUIView& view, EmptyModel& model) {
 }
 
 void SetupUIViewModel::Close() {
-    if (sceneManager.ActiveScene() == QLatin1String("Battle"))
-        uiManager.RemovePermanentTopUI(UIName());
-    else
+    // Over a battle it lies in front of everything, elsewhere back leads from it to what it covers.
+    if (uiManager.TopUI() == UIName())
         uiManager.HideUI();
+    else
+        uiManager.RemovePermanentTopUI(UIName());
 }
 
 void SetupUIViewModel::ReturnToLogin() {

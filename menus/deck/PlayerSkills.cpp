@@ -1,0 +1,132 @@
+#include "menus/deck/PlayerSkills.h"
+
+#include "battle/rules/Run.h"
+#include "run/services/StatisticsService.h"
+#include "run/services/StatusEvents.h"
+#include "shell/audio/AudioManager.h"
+#include "tables/BG_GameConfig.h"
+#include "tables/BG_SkillConfig.h"
+#include "tables/NamedRows.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Components {
+
+namespace Run = Battlefield::Run;
+using Battlefield::Components::CardRows;
+
+namespace {
+
+constexpr double BurnSeconds = 0.5;
+constexpr double Zoomed = 1.6;
+
+BG_RemoveSkillConfig& Prices() {
+    return Run::First(Run::Player().f_RemoveSkillConfig(), "price for removing cards");
+}
+
+}  // namespace
+
+void PlayerSkills::Created() {
+    Detail().SetCloseClick();
+}
+
+Battlefield::Components::ShowDetail& PlayerSkills::Detail() const {
+    return Node::Of(*DetailPanel).Get<Battlefield::Components::ShowDetail>({});
+}
+
+void PlayerSkills::SetupData(QList<BG_Skill*> list, Enums::SkillUIType type) {
+    shown = std::move(list);
+    mode = type;
+    SkillNumber->setText(QString::number(shown.size()));
+    Object().Get<CardRows>({}).Show(int(shown.size()), [this](int place, SetCardData& face) {
+        const BG_Skill* skill = shown.value(place);
+        face.Object().SetActive(skill);
+        if (!skill) return;
+        face.SetData(*skill, *pool);
+        face.Object().Get<Battlefield::Components::CardEvents>({}).OnClick = [this, &face, place] {
+            ShowDetail(face, place);
+        };
+    });
+}
+
+void PlayerSkills::CloseDetail() {
+    Detail().ResetData();
+}
+
+// --- forgetting a card
+
+bool PlayerSkills::IsFree() const {
+    return Prices().f_FreeCount() > 0 && cultivateService->HasTalent(TalentType::First_DeleteSkill);
+}
+
+int PlayerSkills::Price() const {
+    return IsFree() ? 0 : Prices().f_CurrentCost();
+}
+
+void PlayerSkills::ShowDetail(SetCardData& card, int place) {
+    if (mode == Enums::SkillUIType::Show) return Detail().SetDetailInfo(card, *pool);
+    Detail().OnButtonClick = [this, place](SetCardData& chosen) { Destroy(chosen, place); };
+    Detail().SetDetailInfo(card, *pool,
+                           {.name = QStringLiteral("Common_btn03"),
+                            .ornament = QStringLiteral("Carddetail_img_decoration02"),
+                            .text = LanguageRows::RemoveCard->LocalizedValue(),
+                            .price = Price()});
+}
+
+void PlayerSkills::Destroy(SetCardData& card, int place) {
+    BG_Skill* skill = shown.value(place);
+    BG_BasicData& basic = Run::BasicData();
+    BG_RemoveSkillConfig& prices = Prices();
+    const bool isFree = IsFree();
+    if (!skill || (!isFree && basic.f_Money() < prices.f_CurrentCost())) return;
+
+    shown[place] = nullptr;
+    card.Object().SetActive(false);
+    // The other copies of it go to the end of the deck.
+    const qsizetype copies = basic.f_Skill().count(skill);
+    basic.f_Skill_Remove(skill);
+    for (qsizetype i = 1; i < copies; ++i) basic.f_Skill_Add(skill);
+
+    if (isFree)
+        prices.f_FreeCount(prices.f_FreeCount() - 1);
+    else
+        Pay(prices);
+    SkillNumber->setText(QString::number(basic.f_Skill().size()));
+    Burn(*skill);
+    events->Publish(Events::StatusEventClass{Events::StatusEvent::Update});
+    if (OnRemoved) OnRemoved();
+}
+
+void PlayerSkills::Pay(BG_RemoveSkillConfig& prices) {
+    const int price = prices.f_CurrentCost();
+    BG_BasicData& basic = Run::BasicData();
+    basic.f_Money(basic.f_Money() - price);
+    cultivateService->EndDailyMoney();
+    Services::StatisticsService::RecordOnRemoveSkill(price);
+    const auto& step = Run::First(BG_GameConfig::GetEntity(0).f_SkillConfig(), "price for removing cards");
+    prices.f_CurrentCost(price + step.f_AddCost());
+}
+
+void PlayerSkills::Burn(const BG_Skill& skill) {
+    AudioManager::Instance().PlaySound(QStringLiteral("CardBurn"));
+    Node& card = Node::Of(*burning);
+    card.SetActive(true);
+    card.Get<SetCardData>({}).SetData(skill, *pool);
+    card.SetPlace(Node::Of(*DetailPanel).Get("Center").Place());
+    card.SetScale(Zoomed);
+    card.Item().setOpacity(1);
+    tweens->Move(card, Node::Of(*fire).Place(), BurnSeconds).Ease(QEasingCurve::InCubic);
+    tweens->Fade(card, 0.3, BurnSeconds).Ease(QEasingCurve::InCubic);
+    tweens->Scale(card, 0.05, BurnSeconds).Ease(QEasingCurve::InCubic).OnEnd([&card] { card.SetActive(false); });
+}
+
+void PlayerSkills::BottomHintAnimate() {
+    hint.Kill();
+    Node::Of(*BottomHint).SetActive(true);
+    hint = tweens->Row();
+    for (QQuickItem* part : {BottomHintImage1, BottomHintImage2, static_cast<QQuickItem*>(BottomHintText)}) {
+        part->setOpacity(1);
+        hint.At(1, tweens->Fade(Node::Of(*part), 0, 0.5));
+    }
+    hint.OnEnd([this] { Node::Of(*BottomHint).SetActive(false); });
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Components

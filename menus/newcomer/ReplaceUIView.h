@@ -1,0 +1,47 @@
+#pragma once
+#include "battle/screens/cards/ShowDetail.h"
+#include "menus/newcomer/ReplacePanels.h"
+#include "shell/ViewBase.h"
+
+namespace Tessaryn::Oathvane::Game::Project::UI {
+
+using Battlefield::Components::SetCardData;
+using Battlefield::Components::ShowDetail;
+
+/// What a replace dialog is about. Dice and skills never need one.
+class ReplaceModel : public ModelBase {
+public:
+    ReplaceUIType UIType = ReplaceUIType::ReplaceMate;
+    BG_PlayerDice* Dice = nullptr;
+    BG_Skill* Skill = nullptr;
+    BG_Role* Role = nullptr;
+    BG_HolyRelic* HolyRelic = nullptr;
+    int EffectMinUp = 0;
+    int EffectLastUp = 0;
+};
+
+class ReplaceUIModel : public ReplaceModel {
+public:
+    QPointer<Node> roleNode;   ///< "MateNode.prefab", once it was needed
+    QPointer<Node> relicNode;  ///< "HolyRelicNode.prefab"
+    BG_Mates* NewBGMate = nullptr;
+    bool isMakingRoom = false;  ///< somebody leaves, and the newcomer is on the way
+};
+
+class ReplaceUIView : public ViewBase {
+public:
+    void InitWithView(Node& view) override {
+        ViewBase::InitWithView(view);
+        InfoNode = &view.Get("InfoNode");
+        DetailPanel = &view.Get<ShowDetail>("DetailPanel");
+        CardGo = &view.Get("DetailPanel/NewCard");
+        Center = &view.Get("Center");
+    }
+
+    Node* InfoNode = nullptr;
+    ShowDetail* DetailPanel = nullptr;
+    Node* CardGo = nullptr;
+    Node* Center = nullptr;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Project::UI

@@ -1,0 +1,163 @@
+#include "menus/newcomer/ReplaceUIViewModel.h"
+
+#include "battle/rules/Run.h"
+#include "battle/rules/events/RelicEvents.h"
+#include "battle/rules/events/StoryEvents.h"
+#include "run/services/StatusEvents.h"
+#include "shell/audio/AudioManager.h"
+#include "tables/NamedRows.h"
+
+namespace Tessaryn::Oathvane::Game::Project::UI {
+
+namespace Run = Battlefield::Run;
+using Events::StatusEvent;
+using Events::StatusEventClass;
+
+namespace {
+constexpr double WaySeconds = 0.32;
+}
+
+// --- what it asks
+
+void ReplaceUIViewModel::SetupModel(ReplaceUIView& view, ReplaceUIModel& model) {
+    view.DetailPanel->SetCloseClick();
+    view.DetailPanel->OnButtonClick = [this, &view, &model](SetCardData& card) { Confirm(card, view, model); };
+}
+
+void ReplaceUIViewModel::OnEnable(ReplaceUIView& view, ReplaceUIModel& model) {
+    ViewModelBase::OnEnable(view, model);
+    events.Publish(StatusEventClass{StatusEvent::Update});
+    events.Publish(StatusEventClass{StatusEvent::HideBackBtn});
+    view.Disposables += events.Subscribe<Events::ReplaceEvents>([this, &view, &model](Events::ReplaceEvents& event) {
+        if (event.ReplaceEvent == Events::ReplaceEvent::ShowRoleDetail)
+            ShowCard(event.Go->Get<SetCardData>({}), view, model);
+    });
+
+    model.isMakingRoom = false;
+    model.UIType = view.Datas().Get<ReplaceUIType>(0);
+    if (model.UIType == ReplaceUIType::ReplaceMate) {
+        model.Role = view.Datas().Get<BG_Role*>(1);
+        ShowMates(view, model);
+    } else if (model.UIType == ReplaceUIType::ReplaceRelic) {
+        model.HolyRelic = view.Datas().Get<BG_HolyRelic*>(1);
+        ShowRelics(view, model);
+    }
+}
+
+void ReplaceUIViewModel::OnDisable(ReplaceUIView& view, ReplaceUIModel& model) {
+    view.DetailPanel->ResetData();
+    ForgetNewcomer(model);
+    ViewModelBase::OnDisable(view, model);
+}
+
+Node* ReplaceUIViewModel::TakePanel(QPointer<Node>& kept, QPointer<Node>& other, const char* address,
+                                    ReplaceUIView& view) {
+    if (other) other->SetActive(false);
+    if (!kept) kept = pool.TakeNow(QLatin1String(address), view.InfoNode);
+    if (kept) kept->SetActive(true);
+    return kept;
+}
+
+void ReplaceUIViewModel::ShowMates(ReplaceUIView& view, ReplaceUIModel& model) {
+    ForgetNewcomer(model);
+    model.NewBGMate = &itemService.NewMate(*model.Role, MatesStatus::InCamp, MatesType::Normal, 0);
+    if (Node* panel = TakePanel(model.roleNode, model.relicNode, "MateNode.prefab", view))
+        panel->Get<Components::ReplaceMate>({}).SetupData(*model.NewBGMate);
+}
+
+void ReplaceUIViewModel::ShowRelics(ReplaceUIView& view, ReplaceUIModel& model) {
+    if (Node* panel = TakePanel(model.relicNode, model.roleNode, "HolyRelicNode.prefab", view))
+        panel->Get<Components::ReplaceRelic>({}).SetupRelic(*model.HolyRelic);
+}
+
+void ReplaceUIViewModel::ShowCard(SetCardData& card, ReplaceUIView& view, ReplaceUIModel& model) {
+    if (model.isMakingRoom) return;
+    const bool isMate = model.UIType == ReplaceUIType::ReplaceMate;
+    const auto& label = isMate ? LanguageRows::ReplaceMateButton : LanguageRows::ReplaceRelicButton;
+    view.DetailPanel->SetDetailInfo(card, pool,
+                                    {.name = QStringLiteral("Common_btn03"),
+                                     .ornament = QStringLiteral("Carddetail_img_decoration01"),
+                                     .text = label->LocalizedValue()});
+}
+
+// --- what the player decides
+
+void ReplaceUIViewModel::Confirm(SetCardData& card, ReplaceUIView& view, ReplaceUIModel& model) {
+    if (std::exchange(model.isMakingRoom, true)) return;
+    Node& node = model.UIType == ReplaceUIType::ReplaceMate ? *model.roleNode : *model.relicNode;
+    SetCardData& newcomer = node.Get<Panel>({}).Newcomer();
+    if (&card == &newcomer) return Decide(card, model);
+    view.ShownTasks.Run(MakeRoom(card, newcomer, model));
+}
+
+/// One leaves to the left while the other goes to that place. If the player looks at something else meanwhile, nothing
+/// has been decided.
+Task<> ReplaceUIViewModel::MakeRoom(SetCardData& leaving, SetCardData& newcomer, ReplaceUIModel& model) {
+    Node& from = leaving.Object();
+    Node& to = newcomer.Object();
+    tweens.Shift(from, {-180, 0}, WaySeconds).Ease(QEasingCurve::InOutQuad);
+    tweens.Fade(from, 0, WaySeconds);
+    tweens.Move(to, from.Place(), WaySeconds).Ease(QEasingCurve::InOutQuad);
+    tweens.Scale(to, to.Scale() * from.Area().height() / to.Area().height(), WaySeconds).Ease(QEasingCurve::InOutQuad);
+    to.BringToFront();
+    co_await loop.Seconds(WaySeconds);
+    Decide(leaving, model);
+}
+
+void ReplaceUIViewModel::Decide(const SetCardData& card, ReplaceUIModel& model) {
+    if (card.cardType == Battlefield::Components::NewCardType::RoleCard)
+        ReplaceMate(*card.Mate, model);
+    else
+        ReplaceRelic(*card.HolyRelic, model);
+    events.Publish(Events::AwardTimePointEvent{Events::AwardTimePoint::ReplaceEnd});
+    Close();
+}
+
+void ReplaceUIViewModel::ReplaceMate(const BG_Mates& leaving, ReplaceUIModel& model) {
+    if (&leaving == model.NewBGMate) return;
+    BG_Player& run = Run::Player();
+    for (BG_Mates* mate : run.f_Mates()) {
+        if (mate != &leaving) continue;
+        model.NewBGMate->f_MatesStatus(mate->f_MatesStatus());
+        model.NewBGMate->f_Position(mate->f_Position());
+        mate->Delete();
+        model.NewBGMate->f_Player(&run);
+        Components::AudioManager::Instance().PlaySound(QStringLiteral("MateJoin"));
+        return;
+    }
+}
+
+void ReplaceUIViewModel::ReplaceRelic(const BG_HolyRelic& leaving, ReplaceUIModel& model) {
+    // Found again, a relic that is held already stays as it is.
+    if (&leaving == model.HolyRelic) return;
+    for (BG_ActiveHolyRelic* relic : Run::Player().f_ActiveHolyRelic()) {
+        if (relic->f_Relic() != &leaving) continue;
+        behaviorService.RemoveTree(leaving.f_TreeRunTimepoint(), leaving.f_TreeName());
+        relic->Delete();
+        if (leaving.f_TargetType() == ActionTargetType::Null) RunLastingRelics();
+        events.Publish(Events::GetHolyRelicEvent{model.HolyRelic});
+        return;
+    }
+}
+
+void ReplaceUIViewModel::RunLastingRelics() {
+    holyRelicDataService.CuringCorrection = 0;
+    holyRelicDataService.GoldCorrection = 0;
+    for (const BG_ActiveHolyRelic* relic : Run::Player().f_ActiveHolyRelic())
+        if (relic->f_Relic()->f_TargetType() == ActionTargetType::Null && relic->f_Layer() != 0)
+            behaviorService.RunBehaviorTree(relic->f_Relic()->f_TreeName(), nullptr);
+}
+
+/// A newcomer who was refused belongs to nobody.
+void ReplaceUIViewModel::ForgetNewcomer(ReplaceUIModel& model) {
+    BG_Mates* newcomer = std::exchange(model.NewBGMate, nullptr);
+    if (newcomer && !newcomer->IsDeleted() && !newcomer->f_Player()) newcomer->Delete();
+}
+
+void ReplaceUIViewModel::Close() {
+    if (sceneManager.ActiveScene() != u"Battle") return uiManager.HideUI();
+    uiManager.BattleHideUI();
+    uiManager.RemovePermanentTopUI(QStringLiteral("StatusUI"));
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Project::UI

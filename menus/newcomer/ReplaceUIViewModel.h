@@ -1,0 +1,60 @@
+#pragma once
+#include "battle/rules/relics/BehaviorService.h"
+#include "menus/newcomer/ReplaceUIView.h"
+#include "run/services/ItemService.h"
+#include "shell/SceneManager.h"
+#include "shell/ViewModelBase.h"
+
+namespace Tessaryn::Oathvane::Game::Project::UI {
+
+/// "NewReplace": a seventh mate or a tenth relic has come, and somebody or something must make room, or the newcomer
+/// goes. There is no other way out. Whoever opened it and waits hears `AwardTimePointEvent` `ReplaceEnd`.
+class ReplaceUIViewModel : public ViewModelBase<ReplaceUIModel, ReplaceUIView> {
+public:
+    ReplaceUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events, FrameLoop& loop,
+                       Tweens& tweens, AddressableAssetPool& pool, Services::ItemService& itemService,
+                       Services::BehaviorService& behaviorService, Services::HolyRelicDataService& holyRelicDataService)
+        : ViewModelBase("NewReplace", uiManager),
+          sceneManager(sceneManager),
+          events(events),
+          loop(loop),
+          tweens(tweens),
+          pool(pool),
+          itemService(itemService),
+          behaviorService(behaviorService),
+          holyRelicDataService(holyRelicDataService) {}
+
+protected:
+    void SetupModel(ReplaceUIView& view, ReplaceUIModel& model) override;
+    void OnEnable(ReplaceUIView& view, ReplaceUIModel& model) override;
+    void OnDisable(ReplaceUIView& view, ReplaceUIModel& model) override;
+
+private:
+    using Panel = Components::ReplacePanel;
+
+    void ShowMates(ReplaceUIView& view, ReplaceUIModel& model);
+    void ShowRelics(ReplaceUIView& view, ReplaceUIModel& model);
+    Node* TakePanel(QPointer<Node>& kept, QPointer<Node>& other, const char* address, ReplaceUIView& view);
+    void ShowCard(SetCardData& card, ReplaceUIView& view, ReplaceUIModel& model);
+
+    void Confirm(SetCardData& card, ReplaceUIView& view, ReplaceUIModel& model);
+    Task<> MakeRoom(SetCardData& leaving, SetCardData& newcomer, ReplaceUIModel& model);
+    void Decide(const SetCardData& card, ReplaceUIModel& model);
+    void ReplaceMate(const BG_Mates& leaving, ReplaceUIModel& model);
+    void ReplaceRelic(const BG_HolyRelic& leaving, ReplaceUIModel& model);
+    /// What relics add outside battles, reckoned anew from those that are held.
+    void RunLastingRelics();
+    void ForgetNewcomer(ReplaceUIModel& model);
+    void Close();
+
+    SceneManager& sceneManager;
+    EventBus& events;
+    FrameLoop& loop;
+    Tweens& tweens;
+    AddressableAssetPool& pool;
+    Services::ItemService& itemService;
+    Services::BehaviorService& behaviorService;
+    Services::HolyRelicDataService& holyRelicDataService;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Project::UI

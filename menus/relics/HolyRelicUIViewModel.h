@@ -1,0 +1,44 @@
+#pragma once
+#include "battle/screens/cards/CardRows.h"
+#include "battle/screens/cards/ShowDetail.h"
+#include "engine/canvas/Text.h"
+#include "engine/kernel/EventBus.h"
+#include "shell/ViewModelBase.h"
+
+namespace Tessaryn::Oathvane::Game::Project::UI {
+
+class HolyRelicUIView : public ViewBase {
+public:
+    void InitWithView(Node& view) override {
+        ViewBase::InitWithView(view);
+        RelicList = &view.Get<Battlefield::Components::CardRows>("relicList");
+        NullText = &view.Get<Text>("nullText");
+        LongCheck = &view.Get<Text>("Text");
+        DetailPanel = &view.Get<Battlefield::Components::ShowDetail>("DetailPanel");
+    }
+
+    Battlefield::Components::CardRows* RelicList = nullptr;
+    Text* NullText = nullptr;   ///< there is none yet
+    Text* LongCheck = nullptr;  ///< what to do with them
+    Battlefield::Components::ShowDetail* DetailPanel = nullptr;
+};
+
+/// "HolyRelic": the relics of the run as cards. A touched one is looked at closely.
+class HolyRelicUIViewModel : public ViewModelBase<EmptyModel, HolyRelicUIView> {
+public:
+    HolyRelicUIViewModel(UIManager& uiManager, EventBus& events, AddressableAssetPool& pool)
+        : ViewModelBase("HolyRelic", uiManager), events(events), pool(pool) {}
+
+protected:
+    void SetupModel(HolyRelicUIView& view, EmptyModel& model) override;
+    void OnEnable(HolyRelicUIView& view, EmptyModel& model) override;
+    void OnDisable(HolyRelicUIView& view, EmptyModel& model) override;
+
+private:
+    void ShowRelics(HolyRelicUIView& view);
+
+    EventBus& events;
+    AddressableAssetPool& pool;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Project::UI

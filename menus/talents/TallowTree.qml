@@ -1,0 +1,4 @@
+// mainroletalent2.prefab
+import Oathvane.Look
+
+HeroTree { objectName: "mainroletalent2"; tone: Colours.boughs.Tallow; leaf: Colours.leaves.Tallow }
