@@ -2,6 +2,57 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="zh_CN" sourcelanguage="en_US">
 <context>
+    <name>CultivateUI</name>
+    <message>
+        <source>Living</source>
+        <translation>生活</translation>
+    </message>
+    <message>
+        <source>Fighting</source>
+        <translation>战斗</translation>
+    </message>
+    <message>
+        <source>Trading</source>
+        <translation>营生</translation>
+    </message>
+    <message>
+        <source>For everyone</source>
+        <translation>众人</translation>
+    </message>
+    <message>
+        <source>Heroes</source>
+        <translation>领队</translation>
+    </message>
+</context>
+<context>
+    <name>HolyRelic</name>
+    <message>
+        <source>Touch a relic to take it down</source>
+        <translation>点一件圣物，拿近了看</translation>
+    </message>
+    <message>
+        <source>No relics yet, only a pair of hands.
+The trader sells some, and hard quests leave some behind.</source>
+        <translation>还没有圣物，只有一双手。
+行商那里有卖，难打的任务也会留下几件。</translation>
+    </message>
+</context>
+<context>
+    <name>HolyRelicNode</name>
+    <message>
+        <source>Nine relics weigh enough. Which one stays behind?</source>
+        <translation>九件圣物已经够沉了。放下哪一件？</translation>
+    </message>
+    <message>
+        <source>Just found</source>
+        <translation>新得的</translation>
+    </message>
+    <message>
+        <source>Or choose this one, and leave it here</source>
+        <translation>或者选这一件，把它留在原地</translation>
+    </message>
+</context>
+<context>
     <name>LoginUI</name>
     <message>
         <source>Two realms aflame · one banner sworn</source>
@@ -60,6 +111,40 @@
     </message>
 </context>
 <context>
+    <name>MainRoleSelectUI</name>
+    <message>
+        <source>Ultimate</source>
+        <translation>绝技</translation>
+    </message>
+    <message>
+        <source>Talents</source>
+        <translation type="unfinished">天赋</translation>
+    </message>
+    <message>
+        <source>Set out</source>
+        <translation>启程</translation>
+    </message>
+    <message>
+        <source>Take up the banner</source>
+        <translation>举起旗帜</translation>
+    </message>
+</context>
+<context>
+    <name>MateNode</name>
+    <message>
+        <source>The banner has room for six. Who steps aside?</source>
+        <translation>旗下只站得下六个人。谁让出位置？</translation>
+    </message>
+    <message>
+        <source>Newcomer</source>
+        <translation>新来的</translation>
+    </message>
+    <message>
+        <source>Or choose this one, and everybody stays</source>
+        <translation>或者选这一位，让大家都留下</translation>
+    </message>
+</context>
+<context>
     <name>OpenGameUI</name>
     <message>
         <source>Two realms aflame · one banner sworn</source>
@@ -84,6 +169,44 @@
     <message>
         <source>Day %1</source>
         <translation>第 %1 天</translation>
+    </message>
+</context>
+<context>
+    <name>ReplaceRelicUI</name>
+    <message>
+        <source>Touch a relic to see what it does</source>
+        <translation>点一件圣物，看它有什么用</translation>
+    </message>
+    <message>
+        <source>Nine relics are as many as one can carry</source>
+        <translation>九件圣物，再多就背不动了</translation>
+    </message>
+</context>
+<context>
+    <name>RoleDisplayUI</name>
+    <message>
+        <source>Hold one to read it</source>
+        <translation>按住查看</translation>
+    </message>
+    <message>
+        <source>Skills</source>
+        <translation>技能</translation>
+    </message>
+    <message>
+        <source>Each round</source>
+        <translation>每回合</translation>
+    </message>
+    <message>
+        <source>Combo</source>
+        <translation>连携技</translation>
+    </message>
+    <message>
+        <source>Special</source>
+        <translation>特殊技</translation>
+    </message>
+    <message>
+        <source>Talents</source>
+        <translation type="unfinished">天赋</translation>
     </message>
 </context>
 <context>
@@ -126,6 +249,29 @@
     </message>
 </context>
 <context>
+    <name>SkillDetailUI</name>
+    <message>
+        <source>Which of these do you no longer need?</source>
+        <translation>哪一招，不要也罢？</translation>
+    </message>
+    <message>
+        <source>To forget one</source>
+        <translation>忘掉一张</translation>
+    </message>
+    <message>
+        <source>Cost</source>
+        <translation>能量</translation>
+    </message>
+    <message>
+        <source>Rarity</source>
+        <translation>稀有</translation>
+    </message>
+    <message>
+        <source>Touch a card to look at it closely</source>
+        <translation>点一张牌，拿近了看</translation>
+    </message>
+</context>
+<context>
     <name>StoreAccounts</name>
     <message>
         <source>Who is playing?</source>
@@ -157,6 +303,17 @@
     <message>
         <source>, </source>
         <translation>、</translation>
+    </message>
+</context>
+<context>
+    <name>TalentDetail</name>
+    <message>
+        <source>Next level</source>
+        <translation>下一等级</translation>
+    </message>
+    <message>
+        <source>Learn</source>
+        <translation>习得</translation>
     </message>
 </context>
 </TS>

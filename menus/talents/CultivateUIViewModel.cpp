@@ -97,8 +97,10 @@ void CultivateUIViewModel::SetupTree(CultivateUIView& view, CultivateUIModel& mo
     const std::pair<BelongedTree, const Balls*> trees[] = {{BelongedTree::Live, &view.ExistenceTree},
                                                            {BelongedTree::Battle, &view.BattleTree},
                                                            {BelongedTree::Economy, &view.DevelopTree}};
-    for (const auto& [tree, balls] : trees)
-        for (const Talent& pair : *cultivateService.GetTypeTalents(tree)) DealTalentBall(view, model, *balls, pair);
+    for (const auto& [tree, balls] : trees) {
+        const auto talents = cultivateService.GetTypeTalents(tree);
+        for (const Talent& pair : *talents) DealTalentBall(view, model, *balls, pair);
+    }
 }
 
 void CultivateUIViewModel::DealTalentBall(CultivateUIView& view, CultivateUIModel& model, const Balls& balls,

@@ -110,6 +110,8 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Talent: {Odd: {like: ClareStar, levels: []}}", "new.yaml:1: Talent Odd: has one to five levels (C101)"},
         {"Talent: {Odd: {like: Savings, slot: 9}}",
          "the talent tree Economy needs 8 talents in the slots 0 to 7 (C103)"},
+        {"Talent: {Odd: {like: EveningBroth, after: FirstBlow}}",
+         "Talent Odd: needs FirstBlow, which grows in another tree (C104)"},
         {"GameHelp: {Blank: {title: {cn: 空, en: Blank}}}", "GameHelp Blank: has nothing to read (C107)"},
     };
     for (const auto& [rows, told] : cases) EXPECT_THAT(ToldOf(rows), HasSubstr(told)) << rows;
