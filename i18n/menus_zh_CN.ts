@@ -118,7 +118,7 @@ The trader sells some, and hard quests leave some behind.</source>
     </message>
     <message>
         <source>Talents</source>
-        <translation type="unfinished">天赋</translation>
+        <translation>天赋</translation>
     </message>
     <message>
         <source>Set out</source>
@@ -206,7 +206,7 @@ The trader sells some, and hard quests leave some behind.</source>
     </message>
     <message>
         <source>Talents</source>
-        <translation type="unfinished">天赋</translation>
+        <translation>天赋</translation>
     </message>
 </context>
 <context>

@@ -10,12 +10,13 @@ Item {
     objectName: "GameHelpUI"
     anchors.fill: parent
 
-    // Wider than the screen: it must cover it as soon as the book begins to grow out of its button.
+    // It grows with the book, and must cover the screen from the beginning.
     Rectangle {
         Node.touch: Node.Solid
         anchors.centerIn: parent
-        width: parent.width * 3
-        height: parent.height * 3
+        width: parent.width * 80
+        height: parent.height * 80
+        opacity: root.scale
         color: Qt.alpha(Colours.abyss, 0.93)
     }
 
@@ -45,6 +46,7 @@ Item {
             }
         }
         Item {
+            id: book
             objectName: "bk"
             x: 410
             y: 130
@@ -68,8 +70,8 @@ Item {
                 Rectangle {
                     x: 430
                     y: 30 + 6 * (2 - index)
-                    width: parent.width - x - 14 - 6 * index
-                    height: parent.height - 46 - 6 * (2 - index)
+                    width: book.width - x - 14 - 6 * index
+                    height: book.height - 46 - 6 * (2 - index)
                     radius: 10
                     color: Qt.darker(Colours.parchmentDeep, 1.35 - 0.12 * index)
                     border { width: 1; color: Colours.parchmentLine }

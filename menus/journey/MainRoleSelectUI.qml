@@ -46,7 +46,7 @@ Item {
             SoftLight { x: -460; y: -140; width: 920; height: 120; tint: "#90ffb060"; heart: 0.3 }
         }
         Sparks { rate: 12; reach: 0.3 }
-        Chosen { id: hero; objectName: "Portrait"; x: root.heroX; y: root.height - 74 * ridge.scale; size: 0.97 * ridge.scale; way: 80 }
+        Chosen { id: bearer; objectName: "Portrait"; x: root.heroX; y: root.height - 74 * ridge.scale; size: 0.97 * ridge.scale; way: 80 }
 
         Column {
             objectName: "RoleContent"
@@ -180,7 +180,7 @@ Item {
         Row {
             objectName: "Content"
             height: parent.height
-            component Way: Road { hero: hero.picture.sprite; width: chosen ? roads.wide : roads.narrow }
+            component Way: Road { hero: bearer.picture.sprite; width: chosen ? roads.wide : roads.narrow }
             Way {
                 id: easy
                 objectName: "Diff1"

@@ -12,7 +12,8 @@ Item {
     readonly property bool tooDear: !pay.interactable
 
     width: 540
-    height: words.height + (pay.Node.active ? 168 : 56)
+    // At the foot of the screen it keeps a distance from the edge.
+    height: board.height + 14
     transformOrigin: Item.TopLeft
 
     // It opens out of its tail.
@@ -26,7 +27,9 @@ Item {
 
     SoftLight { anchors { fill: parent; margins: -70 } tint: Colours.shadow; heart: 0.1 }
     Plate {
-        anchors.fill: parent
+        id: board
+        width: parent.width
+        height: words.height + (pay.Node.active ? 168 : 56)
         radius: 20
         border { width: 3; color: root.blocked ? Colours.ashLine : Colours.goldBright }
     }
@@ -96,7 +99,7 @@ Item {
         id: pay
         objectName: "Unlock"
         sound: "TalentLearn"
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 16 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: board.bottom; bottomMargin: 16 }
         width: parent.width - 32
         ButtonEvents {}
         Row {

@@ -33,18 +33,6 @@ Item {
         opacity: 0.9
     }
     Repeater {
-        model: root.boughs
-        TalentLink {
-            required property var modelData
-            name: `line${modelData[0]}-${modelData[1]}`
-            from: nodes.itemAt(modelData[0])
-            to: nodes.itemAt(modelData[1])
-            thick: 34 - 18 * root.rows[modelData[0]] / root.crown
-            tone: to.lit ? root.tone : Colours.flame
-            lit: from.lit && (to.lit || to.chosen)
-        }
-    }
-    Repeater {
         id: nodes
         model: root.columns.length
         TalentNode {
@@ -54,7 +42,20 @@ Item {
             y: (root.crown - root.rows[index]) * root.step
             width: root.lantern
             height: root.lantern
+            z: 1
             tone: root.tone
+        }
+    }
+    Repeater {
+        model: root.boughs
+        TalentLink {
+            required property var modelData
+            name: `line${modelData[0]}-${modelData[1]}`
+            from: nodes.itemAt(modelData[0])
+            to: nodes.itemAt(modelData[1])
+            thick: 34 - 18 * root.rows[modelData[0]] / root.crown
+            tone: to.lit ? root.tone : Colours.flame
+            lit: from.lit && (to.lit || to.chosen)
         }
     }
     StrongLabel {

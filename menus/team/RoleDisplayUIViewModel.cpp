@@ -80,6 +80,9 @@ const BG_Mates* MateOf(const BG_Role& role, bool isFielded) {
 
 void RoleDisplayUIViewModel::SetupModel(View& view, Model& model) {
     model.HpBarWidth = view.HpBar->Item().width();
+    // The moving figure is a shadow on the tent.
+    view.ModelPlayer->SetValue(QStringLiteral("_Saturation"), 0);
+    view.ModelPlayer->SetValue(QStringLiteral("_Brightness"), 0.1);
     model.ExitCallback = [this] { uiManager.HideUI(); };
     model.Talents.Setup(*view.TalentContent, pool);
     for (int i = 0; i < Signs; ++i)
