@@ -11,7 +11,6 @@ Rectangle {
     property alias sound: voice.sound
     readonly property alias pressed: touch.pressed
     readonly property alias highlighted: touch.highlighted
-    property alias sound: voice.sound
 
     implicitHeight: Space.touch
     antialiasing: true

@@ -70,6 +70,7 @@ void StatusUIViewModel::GoBack() {
 void StatusUIViewModel::OpenDeck() {
     // It may be open for a card to be forgotten: then it stays so.
     if (uiManager.TopUI() == u"SkillDetailUI") return;
+    if (teachingService.IsInTeaching()) teachingService.Next();
     uiManager.ShowUIWithUIStack(QStringLiteral("SkillDetailUI"), UIManager::NormalUI, nullptr, nullptr,
                                 {Enums::SkillUIType::Show});
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "campaign/lessons/TeachingService.h"
 #include "menus/bar/StatusUIView.h"
 #include "run/services/StatusEvents.h"
 #include "shell/SceneManager.h"
@@ -12,12 +13,13 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 class StatusUIViewModel : public ViewModelBase<StatusUIModel, StatusUIView> {
 public:
     StatusUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events, AddressableAssetPool& pool,
-                      Services::StatusService& statusService)
+                      Services::StatusService& statusService, Services::TeachingService& teachingService)
         : ViewModelBase("StatusUI", uiManager),
           sceneManager(sceneManager),
           events(events),
           pool(pool),
-          statusService(statusService) {}
+          statusService(statusService),
+          teachingService(teachingService) {}
 
 protected:
     void SetupModel(StatusUIView& view, StatusUIModel& model) override;
@@ -39,6 +41,7 @@ private:
     EventBus& events;
     AddressableAssetPool& pool;
     Services::StatusService& statusService;
+    Services::TeachingService& teachingService;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI

@@ -36,7 +36,7 @@ Picture {
     SequentialAnimation {
         id: rise
         PropertyAction { target: risen; property: "y"; value: root.height }
-        PauseAnimation { duration: 60 * root.Positioner.index }
+        PauseAnimation { duration: 60 * Math.max(0, root.Positioner.index) }
         NumberAnimation { target: risen; property: "y"; to: 0; duration: Motion.calm; easing.type: Easing.OutCubic }
     }
 

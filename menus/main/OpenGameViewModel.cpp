@@ -55,6 +55,7 @@ void OpenGameViewModel::NewGame(OpenGameUIView& view) {
 
 void OpenGameViewModel::ForgetLastJourney() {
     holyRelicDataService.ClearThisService();
+    teachingService.ClearData();
     behaviorService.ClearData();
 }
 

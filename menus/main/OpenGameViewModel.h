@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/rules/relics/BehaviorService.h"
+#include "campaign/lessons/TeachingService.h"
 #include "menus/main/OpenGameUIView.h"
 #include "run/services/SaveLoadService.h"
 #include "shell/SceneManager.h"
@@ -13,13 +14,15 @@ public:
     OpenGameViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events,
                       Project::Services::SaveLoadService& saveLoadService,
                       Project::Services::BehaviorService& behaviorService,
-                      Project::Services::HolyRelicDataService& holyRelicDataService)
+                      Project::Services::HolyRelicDataService& holyRelicDataService,
+                      Project::Services::TeachingService& teachingService)
         : ViewModelBase("OpenGameUI", uiManager),
           sceneManager(sceneManager),
           events(events),
           saveLoadService(saveLoadService),
           behaviorService(behaviorService),
-          holyRelicDataService(holyRelicDataService) {}
+          holyRelicDataService(holyRelicDataService),
+          teachingService(teachingService) {}
 
 protected:
     void SetupModel(OpenGameUIView& view, EmptyModel& model) override;
@@ -40,6 +43,7 @@ private:
     Project::Services::SaveLoadService& saveLoadService;
     Project::Services::BehaviorService& behaviorService;
     Project::Services::HolyRelicDataService& holyRelicDataService;
+    Project::Services::TeachingService& teachingService;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Main::UI

@@ -47,7 +47,7 @@ Item {
         }
     }
     Repeater {
-        model: root.boughs
+        model: nodes.count === root.columns.length ? root.boughs : []
         TalentLink {
             required property var modelData
             name: `line${modelData[0]}-${modelData[1]}`

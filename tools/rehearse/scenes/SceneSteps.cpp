@@ -4,6 +4,8 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/StoryEvents.h"
 #include "engine/kernel/EventBus.h"
+#include "run/services/RoleDisplayService.h"
+#include "run/services/ScreenArguments.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
 #include "tables/BG_Events.h"
@@ -29,7 +31,27 @@ std::optional<Arguments::Argument> RowArgument(const QString& word) {
     return argument;
 }
 
+/// What screens are given besides rows, by its name.
+std::optional<Arguments::Argument> MemberArgument(const QString& word) {
+    using namespace Project::Enums;
+    using Project::Services::RoleListType;
+    static const QHash<QString, Arguments::Argument> members{
+        {"Show", SkillUIType::Show},
+        {"Destroy", SkillUIType::Destroy},
+        {"ReplaceMate", ReplaceUIType::ReplaceMate},
+        {"ReplaceRelic", ReplaceUIType::ReplaceRelic},
+        {"ContractExtension", CampRoleType::ContractExtension},
+        {"LevelUp", CampRoleType::LevelUp},
+        {"InitMainRole", RoleListType::InitMainRole},
+        {"InitMate", RoleListType::InitMate},
+        {"InitTeam", RoleListType::InitTeam},
+    };
+    const auto found = members.constFind(word);
+    return found == members.constEnd() ? std::nullopt : std::optional(*found);
+}
+
 Arguments::Argument ArgumentOf(const QString& word) {
+    if (auto member = MemberArgument(word)) return *member;
     if (word == u"true" || word == u"false") return word == u"true";
     bool isNumber = false;
     const int number = word.toInt(&isNumber);
