@@ -179,8 +179,8 @@ void AwardSystem::ShowCard(int place, const std::function<void(Card&)>& fill) {
 void AwardSystem::ShowMate(BG_Role& role) {
     showPanel = cardPanel;
     ShowCard(0, [&](Card& card) { card.SetData(MateForShow(role), pool, true); });
-    events.Publish(Events::AlertEvents{Events::AlertType::Pop,
-                                       FormatText(LanguageRows::MateJoined->LocalizedValue(), NameOf(role))});
+    events.Publish(Events::AlertEvents{
+        Events::AlertType::Pop, FormatText(LanguageRows::MateJoined->LocalizedValue(), NameOf(role)), nullptr, true});
 }
 
 void AwardSystem::ShowCamp(const AwardInfo& award) {

@@ -9,5 +9,5 @@ Item {
     width: 420
     height: 602
     Button {}
-    NewCard { anchors.centerIn: parent; scale: 1.4 }
+    NewCard { Node.touch: Node.Through; anchors.centerIn: parent; scale: 1.4 }
 }

@@ -104,11 +104,12 @@ void TeachingService::DropSteps() {
         }
     teachingNameList.clear();
     pointer = 0;
+    isInTeaching = false;
 }
 
 void TeachingService::ClearData() {
     DropSteps();
-    isInTeaching = isHasTeaching = isPause = false;
+    isHasTeaching = isPause = false;
     panelTimer.End();
     EventPanel().SetActive(false);
 }

@@ -73,6 +73,7 @@ void AlertSystem::Show(const AlertEvents& toast) {
     for (AlertUnit* unit : {&pop, &fade})
         if (unit != activeUnit) unit->BG->setOpacity(0);
     activeUnit->Message->setText(toast.Message);
+    activeUnit->Player->Item().setProperty("atTop", toast.isAtTop);
     activeUnit->Player->Item().setOpacity(1);
     activeUnit->Player->Play();
     // Last, since it may show a toast of its own.

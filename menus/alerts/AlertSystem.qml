@@ -31,7 +31,8 @@ Item {
 
     Item {
         objectName: "AlertPop"
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 150 }
+        property bool atTop: false
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: atTop ? 34 : 150 }
         Toast { id: popped; objectName: "BG"; anchors.horizontalCenter: parent.horizontalCenter }
         FeedbackPlayer {
             SoundStep { sound: "Notice" }

@@ -15,6 +15,7 @@ struct AlertEvents {
     AlertType type = AlertType::Pop;
     QString Message{};  ///< in the player's language
     std::function<void()> MessageCompletedCallBack = nullptr;
+    bool isAtTop = false;  ///< drops in less far, where it usually would cover what it speaks of
 };
 
 enum class AlertBehavior { FinishImmediately };

@@ -182,17 +182,19 @@ void TalkForms::SetSpeaker(Telling& telling, TalkEntry& entry, const Written::Fi
     if (entry.listener == entry.speaker) entry.listener = -1;
     telling.lastSpeaker = entry.speaker;
 
-    // The leader stands at the left, the first other one at the right, a third voice between them.
-    const auto seatOf = [&](int actor) {
-        if (talks.Actor(actor)->isPlayer) return 0;
-        auto seat = std::find(telling.seats.begin(), telling.seats.end(), actor);
-        if (seat == telling.seats.end()) seat = telling.seats.insert(telling.seats.end(), actor);
-        const int place = int(seat - telling.seats.begin());
-        if (place == 0) return 1;
-        return telling.isHeard ? 2 : 0;
-    };
-    entry.fields["PanelPosition"] = QString::number(isHero ? 0 : seatOf(entry.speaker));
-    if (entry.listener >= 0) entry.fields["ConversationPostion"] = QString::number(seatOf(entry.listener));
+    // The leader stands at the left and whoever talks with him at the right. Two others stay where they were, if they
+    // can.
+    const auto isPlayer = [&](int actor) { return actor >= 0 && talks.Actor(actor)->isPlayer; };
+    const int before = telling.seats.value(entry.listener, -1);
+    const int seat = isHero                     ? 0
+                     : isPlayer(entry.listener) ? 1
+                     : before >= 0              ? 1 - before
+                                                : telling.seats.value(entry.speaker, 1);
+    telling.seats[entry.speaker] = seat;
+    entry.fields["PanelPosition"] = QString::number(seat);
+    if (entry.listener < 0) return;
+    telling.seats[entry.listener] = 1 - seat;
+    entry.fields["ConversationPostion"] = QString::number(1 - seat);
 }
 
 void TalkForms::LookAhead(Telling& telling, const std::vector<Written>& steps) {
@@ -203,7 +205,6 @@ void TalkForms::LookAhead(Telling& telling, const std::vector<Written>& steps) {
                 if (field.value.IsList()) look(field.value.Items());
                 if (!IsText(field.value) || field.name == u"says") continue;
                 const int actor = ActorOf(telling, field.name.section(u' ', 0, 0), field.place);
-                telling.isHeard = telling.isHeard || talks.Actor(actor)->isPlayer;
                 if (first < 0)
                     first = actor;
                 else if (actor != first && telling.firstOther < 0)
@@ -554,6 +555,7 @@ void TalkForms::WriteEvent(Written& content, const QString& key, Written event) 
                           card = asks.Take(u"card");
             Written condition =
                 MapOf(answer.Where(), {{"NeedMoney", money}, {"NeedRoles", mate}, {"NeedSkills", card}});
+            if (mates.IsList()) condition.Set("NeedRoles", mates);
             // It counts those that must be there besides one.
             if (mates.IsWord()) condition.Set("NeedRolesNumber", mates.Says(QString::number(mates.Word().toInt() - 1)));
             if (money.IsNothing()) condition.Set("NeedPreview", asks.Says("yes"));

@@ -46,9 +46,8 @@ private:
         QString scene = {};
         int texts = 0;
         int lastSpeaker = -1;
-        std::vector<int> seats = {};  ///< speakers in the order in which they came
-        int firstOther = -1;          ///< who listens to the first line
-        bool isHeard = false;         ///< the leader has something to say
+        QHash<int, int> seats = {};  ///< where each speaker stood last
+        int firstOther = -1;         ///< who listens to the first line
     };
     struct Speaker {
         Written name;
