@@ -33,6 +33,7 @@ void ProjectApplication::Bind() {
     scope.BindAs<StorePlatform, InstalledStore>();
     scope.Bind<StoreSettingsOfBuild>();
     scope.BindAs<StoreSettings, StoreSettingsOfBuild>();
+    scope.BindAs<Services::LessonState, Services::TeachingService>();
     ModuleApplication::Bind();
 
     // No thing is kept there, but services ask for it.

@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "engine/assets/AddressableAssetPool.h"
+#include "run/services/StoreDataService.h"
 #include "shell/UIManager.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
@@ -9,7 +10,7 @@ namespace Tessaryn::Oathvane::Game::Project::Services {
 /// The lessons of the first days: notes that point at what is to be pressed next, one after the other. A scene
 /// registers its steps; the first one shows when the scene's stories are told, the next one when somebody reports that
 /// the player did what was asked. All of it only while the profile has its tutorial on.
-class TeachingService {
+class TeachingService : public LessonState {
 public:
     TeachingService(AddressableAssetPool& pool, UIManager& uiManager, FrameLoop& loop, Tasks& tasks)
         : pool(pool), uiManager(uiManager), loop(loop), tasks(tasks) {}
@@ -31,7 +32,7 @@ public:
     void ClearData();
 
     /// A step is on show.
-    bool IsInTeaching() const { return isInTeaching; }
+    bool IsInTeaching() const override { return isInTeaching; }
     /// There are steps, and they haven't run out.
     bool IsHasTeaching() const { return isHasTeaching; }
 

@@ -112,6 +112,16 @@ TEST(Rules, NameWhatBreaksThem) {
          "the talent tree Economy needs 8 talents in the slots 0 to 7 (C103)"},
         {"Talent: {Odd: {like: EveningBroth, after: FirstBlow}}",
          "Talent Odd: needs FirstBlow, which grows in another tree (C104)"},
+        {"Talk: {Lost: [{Gatekeper: {cn: 喂, en: Hey}}]}",
+         "Talk Lost: there is no speaker \"Gatekeper\" (did you mean"},
+        {"Talk: {Lost: [{if: IsRaining(), then: [{Clerk: {cn: 喂, en: Hey}}]}]}",
+         "Lost: nobody knows IsRaining() (C84)"},
+        {"Talk: {Lost: [{go on in: Nowhere}]}", "Nowhere: is gone on in, and never told (C87)"},
+        {"Story: {Lost: {day: 1, in: map, hero: Clare, index: 1, talk: [{Clerk: {cn: 喂, en: Hey}}]}}",
+         "Story Lost: meets LostAndFound, which has the same index (C82)"},
+        {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "
+         "answers: [{says: {cn: 买, en: Buy}, needs: {money: 5}}]}}",
+         "Lost: has an answer that anybody can choose (C78)"},
         {"GameHelp: {Blank: {title: {cn: 空, en: Blank}}}", "GameHelp Blank: has nothing to read (C107)"},
     };
     for (const auto& [rows, told] : cases) EXPECT_THAT(ToldOf(rows), HasSubstr(told)) << rows;

@@ -16,6 +16,7 @@
 #include "engine/database/FieldPath.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/Log.h"
+#include "engine/kernel/Random.h"
 #include "tables/GameDatabase.h"
 
 namespace Tessaryn {
@@ -288,6 +289,23 @@ void Rehearsal::AddOwnSteps() {
     AddStep("release", [this](const QStringList&) {
         platform->Canvas().Pointer().Release();
         Frames(1);
+    });
+
+    // So many touches anywhere, some of them short drags, several a second; the same ones each time.
+    AddStep("touches", [this](const QStringList& words) {
+        RandomSource chance(words.size());
+        PointerRouter& pointer = platform->Canvas().Pointer();
+        const auto anywhere = [&] {
+            return QPointF(chance.Unit() * platform->Canvas().Width(), chance.Unit() * platform->Canvas().Height());
+        };
+        for (int left = int(Number(words, 0)); left > 0; --left) {
+            const QPointF place = anywhere();
+            pointer.Press(place);
+            Frames(chance.Range(0, 4));
+            if (chance.Range(0, 4) == 0) pointer.Move(place + (anywhere() - place) * 0.2);
+            pointer.Release();
+            Frames(chance.Range(0, 20));
+        }
     });
 
     // ---- what can be seen
