@@ -34,7 +34,9 @@ Item {
     }
     Repeater {
         id: nodes
+        property int hung: 0
         model: root.columns.length
+        onItemAdded: hung += 1
         TalentNode {
             required property int index
             objectName: `${root.names} (${index})`
@@ -47,7 +49,8 @@ Item {
         }
     }
     Repeater {
-        model: nodes.count === root.columns.length ? root.boughs : []
+        // A bough needs both its talents.
+        model: nodes.hung === root.columns.length ? root.boughs : []
         TalentLink {
             required property var modelData
             name: `line${modelData[0]}-${modelData[1]}`
