@@ -112,9 +112,7 @@ void PlayerSkills::Burn(const BG_Skill& skill) {
     card.Get<SetCardData>({}).SetData(skill, *pool);
     card.SetPlace(Node::Of(*DetailPanel).Get("Center").Place());
     card.SetScale(Zoomed);
-    card.Item().setOpacity(1);
     tweens->Move(card, Node::Of(*fire).Place(), BurnSeconds).Ease(QEasingCurve::InCubic);
-    tweens->Fade(card, 0.3, BurnSeconds).Ease(QEasingCurve::InCubic);
     tweens->Scale(card, 0.05, BurnSeconds).Ease(QEasingCurve::InCubic).OnEnd([&card] { card.SetActive(false); });
 }
 

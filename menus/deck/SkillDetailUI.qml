@@ -71,12 +71,27 @@ Item {
                 reach: 440
                 // It flares up when a card falls into it.
                 Item { id: fire; objectName: "Fire"; y: -220 }
-                transform: Scale { id: flare }
+                Particles {
+                    id: flare
+                    x: -50
+                    y: -210
+                    width: 100
+                    height: 20
+                    sprite: "Effect.spriteatlas[flame]"
+                    rate: 0
+                    lives: 1
+                    speed: 300
+                    spread: 40
+                    from: 1.5
+                    to: 0.1
+                    tint: "#90ff8a3a"
+                    otherTint: "#80ff5a2a"
+                    glowing: true
+                }
                 SequentialAnimation {
                     running: burning.Node.active
                     PauseAnimation { duration: 420 }
-                    NumberAnimation { target: flare; properties: "xScale,yScale"; to: 1.7; duration: Motion.quick; easing.type: Easing.OutQuad }
-                    NumberAnimation { target: flare; properties: "xScale,yScale"; to: 1; duration: Motion.slow; easing.type: Easing.OutQuad }
+                    ScriptAction { script: { flare.count = 0; flare.count = 12 } }
                 }
             }
             Speech {

@@ -214,6 +214,7 @@ Item {
         id: told
         readonly property real beyond: parent === root ? 0 : Math.max(0, parent.mapToItem(root, width / 2 + 26, 0).x + Space.margin - root.width)
         objectName: "CommonSkillDetail"
+        transformOrigin: Item.TopLeft
         Node.active: false
         Node.touch: Node.Through
         onDark: true
