@@ -17,6 +17,9 @@
 #ifndef OATHVANE_REGION
 #define OATHVANE_REGION "0"
 #endif
+#ifndef OATHVANE_STORE_PAGE
+#define OATHVANE_STORE_PAGE ""
+#endif
 
 namespace Tessaryn::Oathvane::Game::Project {
 
@@ -29,6 +32,7 @@ InstalledStore::InstalledStore(FrameLoop& loop, Assets& assets, Canvas& canvas)
 
 StoreSettingsOfBuild::StoreSettingsOfBuild()
     : StoreSettings{QStringLiteral(OATHVANE_CLIENT_ID), QStringLiteral(OATHVANE_CLIENT_TOKEN),
-                    QStringLiteral(OATHVANE_ENDPOINT), QStringLiteral(OATHVANE_REGION).toInt()} {}
+                    QStringLiteral(OATHVANE_ENDPOINT), QStringLiteral(OATHVANE_REGION).toInt(),
+                    QStringLiteral(OATHVANE_STORE_PAGE)} {}
 
 }  // namespace Tessaryn::Oathvane::Game::Project

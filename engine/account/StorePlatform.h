@@ -13,6 +13,7 @@ struct StoreSettings {
     QString ClientToken;  ///< 40 letters and digits; never in a log line
     QString Endpoint;
     int Region = 0;
+    QString Page;  ///< the game's page for players; may be missing
 };
 
 /// What the store tells of an account.
