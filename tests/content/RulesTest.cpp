@@ -100,6 +100,8 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Quest: {Errand: {like: ThreeGeese, at: Camp}}", "Quest Errand: Camp holds no quests (C67)"},
         {"Quest: {Errand: {like: ThreeGeese, days: soon}}", "Quest Errand: days are written as 7 or 3-5"},
         {"EnemyGroup: {Beggars: {enemies: WarWolf}}", "EnemyGroup Beggars: needs awards (C69)"},
+        {"Store: {Attic: {like: Family, level: 6, cards: {Skill: [SwordStroke, SwordStroke]}}}",
+         "names SwordStroke twice (C70)"},
         {"Map: {Tent: {like: Camp, ID: 99}}", "the map has one camp, not 2 (C73)"},
         {"Map: {Tent: {like: OldOak, stands: there}}", "a place stands at [x, y] of the chart"},
         {"Store: {Attic: {like: Family, level: 7}}",

@@ -15,10 +15,12 @@
 #include "tables/BG_Map.h"
 #include "tables/BG_MateQualityWeight.h"
 #include "tables/BG_Medal.h"
+#include "tables/BG_Pub.h"
 #include "tables/BG_Quest.h"
 #include "tables/BG_QuestAwards.h"
 #include "tables/BG_Role.h"
 #include "tables/BG_StageConfig.h"
+#include "tables/BG_Store.h"
 #include "tables/BG_Weights.h"
 #include "tools/bake/rules/Rules.h"
 #include "tools/bake/rules/Who.h"
@@ -181,6 +183,29 @@ void BattlesArePaid(Findings& wrong) {
     }
 }
 
+// C70
+void PoolsNameEachOnce(Findings& wrong) {
+    const auto check = [&](const auto& row, const auto& pool) {
+        QSet<const void*> seen;
+        for (const auto* one : pool) {
+            if (seen.contains(one)) wrong(row, "names " + one->f_name() + " twice");
+            seen.insert(one);
+        }
+    };
+    for (const BG_EnemyGroup* group : BG_EnemyGroup::FindEntities())
+        for (const BG_QuestAwards* awards : group->f_QuestAwards()) {
+            check(*group, awards->f_AllCard());
+            check(*group, awards->f_AllMate());
+            check(*group, awards->f_AllHolyRelic());
+        }
+    for (const BG_Store* level : BG_Store::FindEntities()) {
+        for (const BG_AllSkill* pool : level->f_AllSkill()) check(*level, pool->f_Skill());
+        for (const BG_AllHolyRelic* pool : level->f_AllHolyRelic()) check(*level, pool->f_HolyRelic());
+    }
+    for (const BG_Pub* level : BG_Pub::FindEntities())
+        for (const BG_AllMatePool* pool : level->f_AllMatePool()) check(*level, pool->f_MatePool());
+}
+
 // C73, C74
 void TheMapHasRoom(Findings& wrong) {
     const auto places = BG_Map::FindEntities();
@@ -229,9 +254,15 @@ void EveryVisitorHasItsDays(Findings& wrong) {
 }  // namespace
 
 const std::vector<Rule> campaignRules = {
-    {63, RunsPayExperienceAndMedals}, {64, DaysFollowEachOther},    {66, DaysOfferEnoughToEachSide},
-    {67, QuestsCanBePlayed},          {69, BattlesArePaid},         {73, TheMapHasRoom},
-    {75, EventsAreCountedForTenDays}, {79, EveryVisitorHasItsDays},
+    {63, RunsPayExperienceAndMedals},
+    {64, DaysFollowEachOther},
+    {66, DaysOfferEnoughToEachSide},
+    {67, QuestsCanBePlayed},
+    {69, BattlesArePaid},
+    {70, PoolsNameEachOnce},
+    {73, TheMapHasRoom},
+    {75, EventsAreCountedForTenDays},
+    {79, EveryVisitorHasItsDays},
 };
 
 }  // namespace Tessaryn::Oathvane::Baking
