@@ -74,6 +74,19 @@ void BattleSteps::EndTurn() {
     turn.End();
 }
 
+void BattleSteps::Win() {
+    MustBeOpen();
+    // Whoever falls may have somebody waiting for the place.
+    for (EntityList enemies = stageService.GetEnemies(); !enemies.empty() && !IsOver();
+         enemies = stageService.GetEnemies())
+        enemies.front()->Get<AttrComponent>().CurrentHp = 0;
+}
+
+void BattleSteps::Lose() {
+    MustBeOpen();
+    roleService.GetPlayer()->Get<AttrComponent>().CurrentHp = 0;
+}
+
 bool BattleSteps::IsSettled() const {
     const auto* stage = stageService.GetInfo();
     if (!stage) return true;

@@ -20,6 +20,9 @@ public:
     void Play(const QString& card, int position = 0);
     void Ultimate(const QList<int>& positions = {});
     void EndTurn();
+    /// Decide the battle as a last blow would.
+    void Win();
+    void Lose();
 
     /// All is shown, and the player may act or the battle is decided.
     bool IsSettled() const;
