@@ -18,6 +18,8 @@ public:
     /// Each call makes the day anew, until whoever shows it sets the stage's `f_MapRefreshCompleted`. From then on it
     /// gives the same quests again, without events.
     World::Components::StageInfoComponent* GetQuestInfo();
+    /// What it has given last; nothing before the first day.
+    const World::Components::StageInfoComponent* GetLatest() const { return questsInfo ? &*questsInfo : nullptr; }
 
 private:
     struct LevelWeightInfo {

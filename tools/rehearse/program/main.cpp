@@ -28,6 +28,7 @@
 #include "tools/rehearse/cards/CardSheets.h"
 #include "tools/rehearse/cards/Pages.h"
 #include "tools/rehearse/program/GainSteps.h"
+#include "tools/rehearse/days/DayStep.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
 #include "tools/rehearse/tales/TaleSteps.h"
 
@@ -131,6 +132,7 @@ int main(int count, char** words) try {
     AddStoreSteps(rehearsal);
     AddDamageStep(rehearsal);
     Oathvane::Game::AddGainSteps(rehearsal);
+    Oathvane::Game::AddDayStep(rehearsal);
     Oathvane::Game::BattleRehearsal battles(rehearsal);
     Oathvane::Game::CardSheets cards(rehearsal, battles);
     Oathvane::Game::Pages pages(rehearsal);
