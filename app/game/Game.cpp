@@ -10,6 +10,7 @@
 #include "campaign/Register.h"
 #include "engine/canvas/Register.h"
 #include "menus/Register.h"
+#include "run/screens/Register.h"
 #include "run/services/SaveLoadService.h"
 #include "shell/Platform.h"
 #include "tables/Content.h"
@@ -21,6 +22,7 @@ void PrepareGame(const QString& dataFolder, const QLocale& locale) {
     RegisterType<Project::ProjectApplication>("ProjectApplication");
     RegisterMenus();
     RegisterCards();
+    RegisterRunScreens();
     RegisterBattleScreens();
     RegisterCampaign();
 

@@ -27,8 +27,8 @@
 #include "tools/rehearse/Rehearsal.h"
 #include "tools/rehearse/cards/CardSheets.h"
 #include "tools/rehearse/cards/Pages.h"
-#include "tools/rehearse/program/GainSteps.h"
 #include "tools/rehearse/days/DayStep.h"
+#include "tools/rehearse/program/GainSteps.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
 #include "tools/rehearse/tales/TaleSteps.h"
 

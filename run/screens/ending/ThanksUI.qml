@@ -1,0 +1,2 @@
+// ThanksUI.prefab
+Farewell { objectName: "ThanksUI" }

@@ -1,0 +1,4 @@
+// AwardParticle_green.prefab
+import Oathvane.Look
+
+RarityBurst { objectName: "AwardParticle_green"; rarity: 1 }

@@ -1,0 +1,4 @@
+// AwardParticle_white.prefab
+import Oathvane.Look
+
+RarityBurst { objectName: "AwardParticle_white"; rarity: 0 }
