@@ -9,7 +9,7 @@ Item {
     property alias sprite: icon.sprite
     property alias text: left.text
     /// Its number or its tint says so.
-    readonly property bool spent: parseInt(left.text) === 0 || icon.tint.hsvValue < 1
+    readonly property bool spent: left.text === "0" || icon.tint.hsvValue < 1
 
     objectName: "RelicIcon"
     width: 66

@@ -55,7 +55,7 @@ void BattleRunner::Start() {
     Systems::BattleSystems::BindIn(*battle);
     systems = Systems::BattleSystems::All<ISystem>(*battle);
     presenter = battle->Make<Presenter>();
-    presenter->framesOfAPicture = framesOfAPicture;
+    presenter->SetFramesOfAPicture(framesOfAPicture);
     steps = battle->Make<BattleSteps>();
     app.Get<SystemExecutor>().AddSystems(systems);
     // The loading screen goes long after the stage has begun to watch for its end.

@@ -3,9 +3,8 @@
 #include <memory>
 #include <optional>
 
+#include "battle/headless/Battleground.h"
 #include "battle/headless/Presenter.h"
-#include "battle/rules/BattleSteps.h"
-#include "engine/container/Scope.h"
 #include "engine/files/AssetList.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
@@ -18,13 +17,13 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 ///     battles->Play("Frostblade", 5);
 ///     battles->EndTurn();
 ///     battles.Settle();
-class BattleRunner {
+class BattleRunner final : public Battleground {
 public:
     /// With the behaviour trees of these assets.
     explicit BattleRunner(const AssetList& assets = {});
     /// Inside a running app, with its services.
     explicit BattleRunner(Scope& runningApp);
-    ~BattleRunner();
+    ~BattleRunner() override;
     BattleRunner(const BattleRunner&) = delete;
     BattleRunner& operator=(const BattleRunner&) = delete;
 
@@ -33,17 +32,11 @@ public:
     /// Sees every event as a line. None while empty.
     void Watch(std::function<void(const QString&)> seen);
 
-    /// Begins a battle, after leaving the one before, and goes on to the player's first turn.
-    void Start();
-    /// Lets time pass until all is shown and the player may act, or until the battle has ended. A fault when neither
-    /// comes.
-    void Settle();
+    void Start() override;
+    void Settle() override;
     void PassFrames(int frames);
-    /// Ends the battle's scene. Its roles are gone then.
-    void Leave();
-
-    /// What can be done now, and how the battle stands.
-    BattleSteps* operator->() const { return steps.get(); }
+    void Leave() override;
+    BattleSteps* Steps() const override { return steps.get(); }
 
     /// The banner of the result has gone. Until the scene is left, the roles can still be asked for.
     bool IsOver() const { return isVictory.has_value(); }
@@ -51,15 +44,10 @@ public:
     /// The victory was that of the last day.
     bool HasWonRun() const { return hasWonRun; }
 
-    /// What outlives a battle.
-    Scope& App() { return app; }
-    /// Any service of the battle, or of what outlives it.
-    template <class Service>
-    Service& Get() {
-        return (battle ? *battle : app).Get<Service>();
-    }
+    Scope& App() override { return app; }
 
 private:
+    Scope& GetScope() override { return battle ? *battle : app; }
     void WatchForTheEnd();
 
     AssetList assets;

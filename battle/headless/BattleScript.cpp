@@ -32,7 +32,7 @@ void BattleScript::Battle(const QStringList& words) {
 }
 
 BattleSteps& BattleScript::Running() const {
-    BattleSteps* steps = battles.operator->();
+    BattleSteps* steps = battles.Steps();
     if (!steps) throw Fault(QStringLiteral("there is no battle"));
     return *steps;
 }

@@ -1,5 +1,7 @@
 #pragma once
-#include "battle/headless/BattleRunner.h"
+#include <QStringList>
+
+#include "battle/headless/Battleground.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
@@ -13,7 +15,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 /// Each step gets the words behind its name, and is over when the player may act again.
 class BattleScript {
 public:
-    explicit BattleScript(BattleRunner& battles) : battles(battles) {}
+    explicit BattleScript(Battleground& battles) : battles(battles) {}
 
     /// `GROUP [hero ROLE] [deck CARD …] …`: straight into a battle, with a fresh run as `WrittenRun` reads it.
     void Battle(const QStringList& words);
@@ -27,7 +29,7 @@ public:
 private:
     BattleSteps& Running() const;
 
-    BattleRunner& battles;
+    Battleground& battles;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

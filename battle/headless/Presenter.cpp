@@ -9,39 +9,30 @@ using namespace Events;
 using Project::Events::StartStory;
 using Systems::ChangeHp;
 
-Presenter::Presenter(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::PlayerTurn& turn)
-    : AnimationBase(events), loop(loop), tasks(tasks), turn(turn) {
-    subscriptions += events.Subscribe<StageBuilt>([this](const StageBuilt&) {
-        TakePlaces();
-        this->turn.Begin();
-    });
-    subscriptions += events.Subscribe<StartStory>([this](const StartStory& asked) {
-        if (!asked.isHeard) this->events.Publish(StageActionEvent{Enums::StageActions::StoryFinish});
-    });
+RolePictures::RolePictures(EventBus& events, FrameLoop& loop, Tasks& tasks)
+    : AnimationBase(events), loop(loop), tasks(tasks) {
     subscriptions +=
         events.Subscribe<RoleAnimationEvents>([this](const RoleAnimationEvents& skill) { ShowSkill(skill); });
-    subscriptions += events.Subscribe<ShowReport>(
-        [this](const ShowReport& report) { this->tasks.Run(PlayBanner(report.reportType)); });
     subscriptions += events.Subscribe<BuffAnimationRequest>([this](const BuffAnimationRequest& request) {
         if (request.AnimationInfos.empty()) return request.OnAnimationFinishCallback();
         this->tasks.Run(PlayBuffs(request));
     });
 }
 
-void Presenter::TakePlaces() {
+void RolePictures::TakePlaces() {
     for (int position = 1; position <= Components::PredictionTable::Positions; ++position) {
         events.Publish(Systems::UpdateHpCallback{position, [](int) {}});
         events.Publish(BuffUICallback{position, [this](const BuffInfluence&) { events.Publish(CompleteBuffUI{}); }});
     }
 }
 
-void Presenter::ShowSkill(const RoleAnimationEvents& skill) {
+void RolePictures::ShowSkill(const RoleAnimationEvents& skill) {
     if (skill.TargetRolePos.empty() || skill.TargetRolePos.front().empty()) return;
     const auto kept = std::make_shared<const RoleAnimationEvents>(skill);
     AddAnimation([this, kept] { tasks.Run(PlaySkill(kept)); }, "a skill");
 }
 
-Task<> Presenter::PlaySkill(std::shared_ptr<const RoleAnimationEvents> kept) {
+Task<> RolePictures::PlaySkill(std::shared_ptr<const RoleAnimationEvents> kept) {
     co_await loop.Frames(framesOfAPicture);
     const RoleAnimationEvents& skill = *kept;
     auto heal = skill.LifeStolen.begin();
@@ -60,18 +51,31 @@ Task<> Presenter::PlaySkill(std::shared_ptr<const RoleAnimationEvents> kept) {
     EndAnimation();
 }
 
-Task<> Presenter::PlayBanner(Enums::ReportType type) {
-    co_await loop.Frames(framesOfAPicture);
-    events.Publish(ReportOverEvents{type});
-}
-
-Task<> Presenter::PlayBuffs(BuffAnimationRequest request) {
+Task<> RolePictures::PlayBuffs(BuffAnimationRequest request) {
     co_await loop.Frames(framesOfAPicture);
     for (const auto& [position, steps] : request.AnimationInfos)
         for (const BuffAnimationUnit& step : steps)
             for (const Entity* role : step.EffectRoles)
                 Tell(events, ChangeHp{role->Get<Components::AttrComponent>().Position, step.Value});
     request.OnAnimationFinishCallback();
+}
+
+Presenter::Presenter(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::PlayerTurn& turn)
+    : events(events), loop(loop), tasks(tasks), turn(turn), roles(events, loop, tasks) {
+    subscriptions += events.Subscribe<StageBuilt>([this](const StageBuilt&) {
+        roles.TakePlaces();
+        this->turn.Begin();
+    });
+    subscriptions += events.Subscribe<StartStory>([this](const StartStory& asked) {
+        if (!asked.isHeard) this->events.Publish(StageActionEvent{Enums::StageActions::StoryFinish});
+    });
+    subscriptions += events.Subscribe<ShowReport>(
+        [this](const ShowReport& report) { this->tasks.Run(PlayBanner(report.reportType)); });
+}
+
+Task<> Presenter::PlayBanner(Enums::ReportType type) {
+    co_await loop.Frames(roles.framesOfAPicture);
+    events.Publish(ReportOverEvents{type});
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

@@ -6,25 +6,43 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
-/// Stands in for the picture of a battle: answers whatever the rules wait for, and takes a few frames for each thing
-/// that would be shown.
-class Presenter : private Systems::AnimationBase {
+/// Stands in for the picture of the roles: their widgets, their blows and their buffs. It takes a few frames for each
+/// thing that would be shown, and at least one.
+class RolePictures : private Systems::AnimationBase {
 public:
-    /// A picture takes at least one frame: the player's banner must outlast the call that asks for it.
-    Presenter(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::PlayerTurn& turn);
+    RolePictures(EventBus& events, FrameLoop& loop, Tasks& tasks);
+
+    /// The widgets are there: from now on they are told what they show.
+    void TakePlaces();
 
     int framesOfAPicture = 1;
 
 private:
-    void TakePlaces();
     void ShowSkill(const Events::RoleAnimationEvents& skill);
     Task<> PlaySkill(std::shared_ptr<const Events::RoleAnimationEvents> kept);
-    Task<> PlayBanner(Enums::ReportType type);
     Task<> PlayBuffs(Events::BuffAnimationRequest request);
 
     FrameLoop& loop;
     Tasks& tasks;
+    Subscriptions subscriptions;
+};
+
+/// Stands in for everything that shows a battle: answers whatever the rules wait for.
+class Presenter {
+public:
+    Presenter(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::PlayerTurn& turn);
+
+    /// The player's banner must outlast the call that asks for it.
+    void SetFramesOfAPicture(int frames) { roles.framesOfAPicture = frames; }
+
+private:
+    Task<> PlayBanner(Enums::ReportType type);
+
+    EventBus& events;
+    FrameLoop& loop;
+    Tasks& tasks;
     Services::PlayerTurn& turn;
+    RolePictures roles;
     Subscriptions subscriptions;
 };
 

@@ -128,6 +128,8 @@ bool PointerRouter::Reaches(const Node& object, QPointF canvasPoint) const {
 void PointerRouter::Press(QPointF canvasPoint) {
     if (down) return;
     down = true;
+    lost = false;
+    ++touch;
     dragging = false;
     place = pressPlace = canvasPoint;
     // The object is chosen before anybody is told: a card that rises when it is entered is still the one pressed.
@@ -192,6 +194,7 @@ void PointerRouter::Lift(bool clicks) {
     if (!down) return;
     Look();  // the finger may have moved since the last frame
     down = false;
+    lost = !clicks;
     finger = -1;
     pressEnds.End();
     const auto target = std::exchange(pressed, nullptr);

@@ -70,6 +70,10 @@ public:
     int TouchCount() const { return down ? 1 : 0; }
     /// Where the finger is, or was last: a canvas point.
     QPointF Place() const { return place; }
+    /// Names the touch that is under way, or the last one: each has a number of its own.
+    int Touch() const { return touch; }
+    /// The last touch didn't end with a lifted finger: the system has taken it away.
+    bool WasLost() const { return lost; }
 
     /// What the window reports, and what a rehearsal does in its stead. What the finger moves over is looked at once
     /// a frame.
@@ -101,6 +105,8 @@ private:
     Canvas& canvas;
     Subscription frames;
     bool down = false;
+    int touch = 0;
+    bool lost = false;
     QPointF place;
     QPointF pressPlace;
     int finger = -1;  // the touch point that counts; -1 is the mouse

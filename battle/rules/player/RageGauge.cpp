@@ -23,6 +23,7 @@ void RageGauge::BeginBattle(float threshold) {
     const BG_BasicData& run = Run::BasicData();
     const int lesson = Run::System().f_TeachingEnable() ? run.f_Date() : 0;
     isHidden = lesson == 1;
+    isPlayerRound = false;
     maxValue = threshold;
     SetCurrValue(lesson == 2 ? threshold : static_cast<float>(run.f_Rage()));
 }

@@ -40,7 +40,7 @@ public:
     Listeners<> Changed;
 
 private:
-    bool isPlayerRound = true;
+    bool isPlayerRound = false;
     bool isHidden = false;
     float maxValue = 100;
     float currValue = 0;

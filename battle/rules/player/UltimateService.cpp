@@ -6,6 +6,7 @@
 #include "battle/rules/buffs/BuffService.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/components/BuffComponents.h"
+#include "battle/rules/dice/DiceService.h"
 #include "battle/rules/events/PresentationEvents.h"
 #include "battle/rules/skills/CalcService.h"
 #include "run/services/RandomService.h"
@@ -34,13 +35,14 @@ std::vector<BuffTable::Entry> DebuffsOf(const Entity& role) {
 
 UltimateService::UltimateService(EventBus& events, RoleService& roleService, StageService& stageService,
                                  HandCardService& handCardService, CalcService& calcService, BuffService& buffService,
-                                 RageGauge& gauge)
+                                 Project::Services::DiceService& diceService, RageGauge& gauge)
     : events(events),
       roleService(roleService),
       stageService(stageService),
       handCardService(handCardService),
       calcService(calcService),
       buffService(buffService),
+      diceService(diceService),
       gauge(gauge) {
     subscriptions += events.Subscribe<PlayerInjuredEvent>(
         [this](const PlayerInjuredEvent& injury) { this->gauge.GetRageByInjury(injury.Value); });
@@ -74,8 +76,15 @@ std::optional<SelectRoleUIInfo> UltimateService::GetChoice() const {
 
 bool UltimateService::CanRelease() const {
     if (!stageService.IsPlayersTurn() || !gauge.IsFull()) return false;
+    if (AsksForDice()) return !diceService.GetAllDice().empty();
     const auto choice = GetChoice();
     return !choice || !choice->IsFixedNumber || int(choice->Roles.size()) >= choice->OptionalNumber;
+}
+
+bool UltimateService::AsksForDice() const {
+    const BG_UltimateSkill* ultimate = roleService.GetPlayer()->Get<UltimateComponent>().ID;
+    return ultimate &&
+           (ultimate->f_Type() == UltimateType::ControlDice || ultimate->f_Type() == UltimateType::LockDice);
 }
 
 std::optional<SelectRoleUIInfo> UltimateService::Release() {

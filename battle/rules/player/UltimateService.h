@@ -7,6 +7,10 @@
 #include "battle/rules/stage/StageService.h"
 #include "engine/kernel/EventBus.h"
 
+namespace Tessaryn::Oathvane::Game::Project::Services {
+class DiceService;
+}
+
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
 class BuffService;
@@ -19,15 +23,17 @@ class UltimateService {
 public:
     UltimateService(EventBus& events, RoleService& roleService, StageService& stageService,
                     HandCardService& handCardService, CalcService& calcService, BuffService& buffService,
-                    RageGauge& gauge);
+                    Project::Services::DiceService& diceService, RageGauge& gauge);
 
     /// Whom the ultimate asks for; nothing when it acts on nobody or acts at once.
     std::optional<Events::SelectRoleUIInfo> GetChoice() const;
-    /// It is the player's turn, the rage is full, and there are as many roles as the ultimate asks for. The button
-    /// waits for the bar as well: see `RageGauge::IsReady`.
+    /// It is the player's turn, the rage is full, and there are as many roles as the ultimate asks for, or any dice if it
+    /// asks for those. The button waits for the bar as well: see `RageGauge::IsReady`.
     bool CanRelease() const;
+    /// It asks for dice, not for roles.
+    bool AsksForDice() const;
     /// Empties the gauge and releases the ultimate, if it can be. Some act at once; for the others it gives whom to ask
-    /// for, and a `RoleSelectEvents` is the answer. The two that ask for dice do neither: the battle has no dice.
+    /// for, and a `RoleSelectEvents` is the answer. The two that ask for dice do neither.
     std::optional<Events::SelectRoleUIInfo> Release();
 
     /// Redirections of damage end when the player's round begins.
@@ -49,6 +55,7 @@ private:
     HandCardService& handCardService;
     CalcService& calcService;
     BuffService& buffService;
+    Project::Services::DiceService& diceService;
     RageGauge& gauge;
     Subscriptions subscriptions;
 };

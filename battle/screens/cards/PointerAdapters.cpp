@@ -31,6 +31,22 @@ void BtnPointerUltity::PointerExit() {
     Raise(OnExit);
 }
 
+void DragUnit::EachFrame() {
+    if (!IsDraging) return;
+    const PointerRouter& pointer = Canvas::Current().Pointer();
+    // The card from which it comes may have gone, and then nobody tells that the finger has lifted.
+    if (pointer.TouchCount() == 0) return OnReleasedMouse();
+    Object().SetPlace(pointer.Place());
+}
+
+void DragUnit::OnReleasedMouse() {
+    IsDraging = false;
+    Raise(OnReleasedPointer);
+    if (SRect) SRect->SetHorizontal(true);
+    UiCard = SelectCard = nullptr;
+    Object().SetPlace({-2000, -2000});
+}
+
 void CardEvents::PointerPress() {
     isClick = true;
     isPress = false;
@@ -68,6 +84,10 @@ void CardEvents::PointerRelease() {
 void CardEvents::PointerExit() {
     LetGo();
     if (std::exchange(isClick, false)) Raise(OnClickAndExit);
+}
+
+void CardEvents::PointerDragEnd() {
+    if (dragUnit) dragUnit->OnReleasedMouse();
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

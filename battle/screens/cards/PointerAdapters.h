@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/canvas/Buttons.h"
+#include "engine/canvas/Lists.h"
+#include "tables/BG_Mates.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
@@ -27,6 +29,32 @@ private:
     bool isEnter = false;
 };
 
+/// Somebody who is carried to another place: it follows the finger from the moment in which the screen sets `IsDraging`
+/// until the finger has gone. The screen says who it is and hears of the drop.
+class DragUnit : public FrameBehaviour {
+    Q_OBJECT
+
+public:
+    using FrameBehaviour::FrameBehaviour;
+
+    bool IsDraging = false;
+    bool IsGetInBox = false;
+    ScrollArea* SRect = nullptr;  ///< doesn't scroll sideways meanwhile
+    Node* ChoiceObj = nullptr;
+    BG_Mates* ChoiceMate = nullptr;
+    std::function<void()> OnReleasedPointer;
+    BG_Mates* mate = nullptr;  ///< who is carried
+    int ChoicePos = 0;
+    Node* UiCard = nullptr;
+    Node* SelectCard = nullptr;
+
+    /// The drop. Afterwards it lies beyond the screen.
+    void OnReleasedMouse();
+
+protected:
+    void EachFrame() override;
+};
+
 /// Tells a tap on a card from a long press, and says when the finger leaves the card while it is down.
 class CardEvents : public TouchListener {
     Q_OBJECT
@@ -39,11 +67,13 @@ public:
     std::function<void()> OnClick;
     std::function<void()> OnPress;  ///< held for longer than `interval` seconds
     std::function<void()> OnClickAndExit;
+    DragUnit* dragUnit = nullptr;  ///< what a drag that begins here carries
 
     void PointerPress() override;
     void PointerClick() override;
     void PointerRelease() override;
     void PointerExit() override;
+    void PointerDragEnd() override;
     bool IsHeld() const { return isHeld; }
 
 Q_SIGNALS:

@@ -13,6 +13,7 @@ void RegisterCards() {
     using namespace Battlefield::Components;
     RegisterType<BtnPointerUltity>("BtnPointerUltity");
     RegisterType<CardEvents>("CardEvents");
+    RegisterType<DragUnit>("DragUnit");
     RegisterType<SetCardData>("SetCardData");
     RegisterType<SetupSkillData>("SetupSkillData");
     RegisterType<SetupRoleData>("SetupRoleData");

@@ -9,6 +9,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 namespace {
 constexpr double AtRest = 0.8;  // a card in the hand, beside one that is raised
 constexpr double MoveSeconds = 0.5;
+constexpr double StepSeconds = 0.16;
 constexpr double PressedHeight = 100;
 constexpr double TouchedHeight = 120;
 }  // namespace
@@ -207,13 +208,14 @@ void SetCardData::PutOn(CardTable& owner, const Services::HandCardService& hand)
 void SetCardData::EndMoves() {
     for (Tween& move : moves) move.Kill();
     moves.clear();
+    step.Kill();
 }
 
 void SetCardData::Refresh(QPointF place, double turn) {
     EndMoves();
     moves = {tweens->Scale(Object(), AtRest, MoveSeconds), tweens->MoveLocal(Object(), place, MoveSeconds)};
-    oldPosition = place;
-    oldRotation = turn;
+    slotPlace = place;
+    slotTurn = turn;
     Object().SetTurn(turn);
 }
 
@@ -222,17 +224,25 @@ void SetCardData::LeaveFree(double width) {
 }
 
 void SetCardData::AdjustPosition(QPointF place, double turn, double seconds) {
+    slotPlace = place;
+    slotTurn = turn;
+    if (isRaised) return;
     EndMoves();
-    moves = {tweens->MoveLocal(Object(), place, seconds), tweens->Turn(Object(), turn, seconds)};
+    moves = {tweens->Scale(Object(), AtRest, seconds), tweens->MoveLocal(Object(), place, seconds),
+             tweens->Turn(Object(), turn, seconds)};
+}
+
+void SetCardData::StepAside(double way) {
+    if (isRaised) return;
+    step.Kill();
+    step = tweens->MoveLocal(Object(), slotPlace + QPointF(way, 0), StepSeconds);
 }
 
 void SetCardData::Raise(double height) {
-    oldPosition = Object().LocalPlace();
-    oldRotation = Object().Turn();
     Object().SetTurn(0);
     EndMoves();
     moves = {tweens->Scale(Object(), 1, MoveSeconds)};
-    Object().SetLocalPlace({oldPosition.x(), height});
+    Object().SetLocalPlace({slotPlace.x(), height});
     Object().BringToFront();
     isRaised = true;
     table->Choose(*this);
@@ -248,12 +258,13 @@ void SetCardData::LetGo() {
 void SetCardData::LayBack() {
     EndMoves();
     moves = {tweens->Scale(Object(), AtRest, MoveSeconds)};
-    Object().SetLocalPlace(oldPosition);
-    Object().SetTurn(oldRotation);
+    Object().SetLocalPlace(slotPlace);
+    Object().SetTurn(slotTurn);
     Object().SetSiblingIndex(Index);
     isOldPos = true;
     isRaised = false;
     if (isShowDetail) HideDetail();
+    table->LayBack(*this);
 }
 
 void SetCardData::AddCardEvent() {

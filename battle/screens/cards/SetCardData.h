@@ -21,6 +21,8 @@ public:
     virtual void CloseArrow() = 0;
     /// This card is the one that the finger is on.
     virtual void Choose(SetCardData& card) = 0;
+    /// It lies in its place again.
+    virtual void LayBack(SetCardData&) {}
 };
 
 /// The one card face of the game: hand, piles, shop, pub, rewards, deck and camp all show "NewCard.prefab" and fill it
@@ -88,6 +90,8 @@ public:
     /// Moves to its place in the fan, and rests there.
     void Refresh(QPointF place, double turn);
     void AdjustPosition(QPointF place, double turn, double seconds);
+    /// Makes room for a neighbour that is raised; by 0 it is back in its place.
+    void StepAside(double way);
     /// How much of it its right neighbour leaves free, of 300: there it tells what it can. Filling the face forgets it.
     void LeaveFree(double width);
     void AddCardEvent();
@@ -158,13 +162,14 @@ private:
     double offsetY = 0;
     NpcQuality quality = NpcQuality::Null;
 
-    QPointF oldPosition;
-    double oldRotation = 0;
+    QPointF slotPlace;  ///< in the fan
+    double slotTurn = 0;
     bool isShowDetail = false;
     bool isChoosed = false;
     bool isOldPos = false;
     bool isRaised = false;
     std::vector<Tween> moves;
+    Tween step;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -1,22 +1,20 @@
 #pragma once
 #include "battle/headless/BattleScript.h"
-#include "tools/rehearse/Rehearsal.h"
+#include "tools/rehearse/battles/SceneBattles.h"
 
 namespace Tessaryn::Oathvane::Game {
 
-/// Gives a rehearsal the steps `battle`, `play`, `ultimate`, `end turn` and `state`. The battle has no picture: it runs
-/// beside the screens, on the same services, so that `events on` shows all of it. Must end before the rehearsal does.
+/// Gives a rehearsal the steps `battle`, `play`, `ultimate`, `end turn` and `state`. They act in the battle that is
+/// shown, however it has begun. Must end before the rehearsal does.
 class BattleRehearsal {
 public:
     explicit BattleRehearsal(Rehearsal& rehearsal);
 
-    Battlefield::BattleRunner& Battles();
+    SceneBattles& Battles() { return battles; }
 
 private:
-    Battlefield::BattleScript Script();
-
-    Rehearsal& rehearsal;
-    std::unique_ptr<Battlefield::BattleRunner> battles;
+    SceneBattles battles;
+    Battlefield::BattleScript script;
 };
 
 }  // namespace Tessaryn::Oathvane::Game

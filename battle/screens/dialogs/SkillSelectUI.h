@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/canvas/Buttons.h"
+#include "engine/canvas/Text.h"
+#include "engine/kernel/EventBus.h"
+#include "shell/ViewModelBase.h"
+#include "tables/BG_Skill.h"
+
+/// A picker for the deck, as a screen and as a part of one. Nobody opens it yet, and it lays no cards.
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+namespace Events {
+
+struct ChangeSkillEvent {
+    QList<BG_Skill*> Skills;
+    void Tell(EventText& text) const { text("Skills", Skills); }
+};
+
+}  // namespace Events
+
+namespace UI {
+
+class SkillSelectUIView : public ViewBase {
+public:
+    void InitWithView(Node& view) override {
+        ViewBase::InitWithView(view);
+        CloseBtn = &view.Get<Button>("CloseBtn");
+        SelectLimitText = &view.Get<Text>("SelectLimitText");
+        CardContent = &view.Get("AllCard/View/SkillContent");
+    }
+
+    Button* CloseBtn = nullptr;
+    Text* SelectLimitText = nullptr;
+    Node* CardContent = nullptr;
+};
+
+class SkillSelectUIViewModel : public ViewModelBase<EmptyModel, SkillSelectUIView> {
+public:
+    explicit SkillSelectUIViewModel(UIManager& uiManager) : ViewModelBase("SkillSelectUI", uiManager) {}
+
+protected:
+    void SetupEvents(SkillSelectUIView& view) override {
+        ViewModelBase::SetupEvents(view);
+        view.Disposables += view.CloseBtn->OnClick([this] { uiManager.HideUI(uiManager.GetUI(UIName())); });
+    }
+};
+
+}  // namespace UI
+
+namespace Components {
+
+class SkillSelect : public Behaviour {
+    Q_OBJECT
+    Q_PROPERTY(QQuickItem* closeBtn MEMBER closeBtn)
+    Q_PROPERTY(QQuickItem* cardContent MEMBER cardContent)
+    Q_PROPERTY(QQuickText* selectLimitText MEMBER selectLimitText)
+
+public:
+    using Behaviour::Behaviour;
+    void Inject(EventBus& bus) { events = &bus; }
+    void SetData(const BGId& stage) { stageId = stage; }
+
+    QList<BG_Skill*> Skills;  ///< chosen
+
+protected:
+    void Created() override {
+        selectLimitText->setText(QString::number(BG_Skill::CountEntities()));
+        Node::Of(*closeBtn).Get<Button>({}).SetClick([this] {
+            events->Publish(Events::ChangeSkillEvent{Skills});
+            Object().SetActive(false);
+        });
+    }
+
+private:
+    QQuickItem* closeBtn = nullptr;
+    QQuickItem* cardContent = nullptr;
+    QQuickText* selectLimitText = nullptr;
+    BGId stageId;
+    EventBus* events = nullptr;
+};
+
+}  // namespace Components
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield

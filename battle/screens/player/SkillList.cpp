@@ -1,0 +1,350 @@
+#include "battle/screens/player/SkillList.h"
+
+#include <cmath>
+
+#include "battle/rules/events/BattleEvents.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Components {
+
+using Enums::CardActionType;
+
+namespace {
+
+// The fan: cards on the upper end of a circle that is far larger than the screen.
+constexpr double Radius = 2500;
+constexpr double CentreBelowEnds = 2397.0493;
+constexpr double Widest = 27;        // degrees from the first card to the last
+constexpr double MostBetween = 4.7;  // … and from one to the next
+constexpr double CardWidth = 300;
+constexpr double AtRest = 0.8;
+
+// What makes room for a raised card.
+constexpr double AsideLeft = -34;
+constexpr double AsideRight = 58;
+
+double AngleOf(int count) {
+    return std::min(MostBetween, Widest / std::max(1, count - 1));
+}
+double Radians(double degrees) {
+    return degrees * M_PI / 180;
+}
+
+}  // namespace
+
+/// While it lives, one change of the hand is being shown.
+class SkillList::Execution {
+public:
+    explicit Execution(SkillList& hand) : hand(hand) { hand.isInExecution = true; }
+    ~Execution() { hand.isInExecution = false; }
+    Execution(const Execution&) = delete;
+
+private:
+    SkillList& hand;
+};
+
+void SkillList::PreLoad(CardTable& owner, const Services::HandCardService& hand, int defaultNumber) {
+    table = &owner;
+    handCardService = &hand;
+    battleOver = false;
+    for (const Control& control : Controls()) {
+        Node::Of(*control.item).SetShift(HiddenBy(control));
+        control.item->setOpacity(0);
+    }
+    disposables += events->Subscribe<Events::CardAction>(
+        [this](const Events::CardAction& action) { cardAcyions.push_back(action); });
+    disposables += events->Subscribe<Events::BattleUIEvents>([this](const Events::BattleUIEvents& event) {
+        if (event.BattleUIEnevt == Enums::BattleUIEvent::Over) battleOver = true;
+    });
+    tasks.Run(MakeSpares(defaultNumber));
+}
+
+// --- The fan
+
+std::vector<QPointF> SkillList::GetPositions(int nums) const {
+    const QPointF from = Node::Of(*fromPos).LocalPlace(), to = Node::Of(*toPos).LocalPlace();
+    const QPointF centre{(from.x() + to.x()) / 2, from.y() - CentreBelowEnds};
+    std::vector<QPointF> slots;
+    for (int i = 0; i < nums; ++i) {
+        const double angle = Radians(-GetRotation(nums, i));
+        slots.push_back(centre + Radius * QPointF(std::sin(angle), std::cos(angle)));
+    }
+    return slots;
+}
+
+double SkillList::GetRotation(int nums, int index) {
+    return ((nums - 1) / 2.0 - index) * AngleOf(nums);
+}
+
+void SkillList::AdjustPos(int count) {
+    const auto slots = GetPositions(count);
+    for (int i = 0; i < Count(); ++i) {
+        SetCardData& face = *activeFaceList[std::size_t(i)];
+        face.Index = i;
+        face.SetupCardCost(true);
+        face.Object().SetSiblingIndex(i);
+        face.Object().SetActive(true);
+        face.Object().SetTurn(GetRotation(count, i));
+        face.AdjustPosition(slots[std::size_t(i)], GetRotation(count, i), 0.2);
+    }
+    LeaveFree();
+    if (!activeFaceList.empty()) tasks.Run(BlockWhileMoving());
+}
+
+Task<> SkillList::BlockWhileMoving() {
+    ++blocking;
+    Node::Of(*eventPanel).SetActive(true);
+    co_await Loop().Seconds(0.5);
+    if (--blocking == 0 && !battleOver) Node::Of(*eventPanel).SetActive(false);
+}
+
+void SkillList::LeaveFree() {
+    const double free = std::min(CardWidth, Radius * std::sin(Radians(AngleOf(Count()))) / AtRest);
+    for (const SetCardData* face : activeFaceList)
+        const_cast<SetCardData*>(face)->LeaveFree(face == raised || face == activeFaceList.back() ? CardWidth : free);
+}
+
+void SkillList::MakeRoomFor(const SetCardData& card) {
+    if (raised == &card) return;
+    raised = &card;
+    bool isBehind = false;
+    for (SetCardData* face : activeFaceList)
+        if (face == raised)
+            isBehind = true;
+        else
+            face->StepAside(isBehind ? AsideRight : AsideLeft);
+    LeaveFree();
+}
+
+void SkillList::LayBack() {
+    if (!std::exchange(raised, nullptr)) return;
+    for (SetCardData* face : activeFaceList) face->StepAside(0);
+    LeaveFree();
+}
+
+// --- One change after the other
+
+void SkillList::EachFrame() {
+    if (isInExecution) return;
+    if (!cardAcyions.empty()) {
+        CloseCardsEvent();
+        const Events::CardAction action = std::move(cardAcyions.front());
+        cardAcyions.pop_front();
+        switch (action.ActionType) {
+            case CardActionType::Draw:
+            case CardActionType::GetCard:
+                return tasks.Run(DrawCards(action.SkillList, action.ActionType));
+            case CardActionType::Dis:
+            case CardActionType::Consume:
+                return tasks.Run(DisCards(action.SkillIndex, action.Index, action.ActionType, action.IsPlay));
+            case CardActionType::RoundStart:
+                return;
+        }
+    }
+    if (isOpen) return;
+    const int only = OnlyCard ? OnlyCard() : -1;
+    if (only >= 0)
+        OpenCardsEventByIndex(only);
+    else
+        OpenCardsEvent();
+}
+
+void SkillList::SetTouch(SetCardData& face, bool on) {
+    face.Object().Get("EventBoard").SetActive(on);
+}
+
+void SkillList::OpenCardsEvent() {
+    isOpen = true;
+    for (SetCardData* face : activeFaceList) SetTouch(*face, true);
+}
+
+void SkillList::OpenCardsEventByIndex(int index) {
+    if (index < Count()) SetTouch(*activeFaceList[std::size_t(index)], true);
+}
+
+void SkillList::CloseCardsEvent() {
+    isOpen = false;
+    for (SetCardData* face : facePool) SetTouch(*face, false);
+    for (SetCardData* face : activeFaceList) SetTouch(*face, false);
+}
+
+void SkillList::SetupCardCost(bool isInBattle) {
+    for (SetCardData* face : activeFaceList) face->SetupCardCost(isInBattle);
+}
+
+// --- Cards come
+
+Task<> SkillList::MakeSpares(int number) {
+    for (int i = 0; i < number; ++i) {
+        Node* made = co_await pool->Take(QStringLiteral("NewCard.prefab"), &Node::Of(*createPos));
+        if (!made) co_return;
+        made->SetActive(false);
+        facePool.push_back(&made->Get<SetCardData>({}));
+    }
+}
+
+Task<SetCardData*> SkillList::GetObject() {
+    SetCardData* face = nullptr;
+    if (!facePool.empty()) {
+        face = facePool.front();
+        facePool.pop_front();
+        if (const auto old = leaving.find(face); old != leaving.end()) {
+            old->second.Kill();
+            leaving.erase(old);
+        }
+    } else {
+        Node* made = co_await pool->Take(QStringLiteral("NewCard.prefab"), &Node::Of(*createPos));
+        if (!made) co_return nullptr;
+        face = &made->Get<SetCardData>({});
+    }
+    face->PutOn(*table, *handCardService);
+    face->AddCardEvent();
+    SetTouch(*face, false);
+    Node& object = face->Object();
+    object.MoveUnder(*skillLayout, Node::Keep::Values);
+    object.SetPlace(Node::Of(*createPos).Place());
+    object.SetScale(0.1);
+    object.Item().setOpacity(1);
+    co_return face;
+}
+
+Task<> SkillList::DrawCards(Services::CardList cards, CardActionType type) {
+    const Execution running(*this);
+    const int count = Count() + int(cards.size());
+    const auto slots = GetPositions(count);
+    AdjustPos(count);
+    for (int i = 0; i < int(cards.size()); ++i) {
+        SetCardData* face = co_await GetObject();
+        if (!face) continue;
+        const Services::RuntimeCard& card = *cards[std::size_t(i)];
+        const int slot = Count();
+        bool isFilled = false;
+        Guarded("a card of the hand", [&] {
+            face->SetData(*card.OriginSkill, *pool,
+                          {.isShowDetail = true, .isInBattle = true, .handIndex = card.HandIndex, .card = &card});
+            isFilled = true;
+        });
+        if (!isFilled) {
+            face->Object().SetActive(false);
+            facePool.push_back(face);
+            continue;
+        }
+        Node& object = face->Object();
+        object.Item().setObjectName(QStringLiteral("card:") + card.OriginSkill->Name());
+        if (type == CardActionType::GetCard) object.SetLocalPlace(slots[std::size_t(slot)]);
+        activeFaceList.push_back(face);
+        face->Index = slot;
+        object.SetSiblingIndex(slot);
+        object.SetActive(true);
+        face->Refresh(slots[std::size_t(slot)], GetRotation(count, slot));
+        drawSound.Play();
+        LeaveFree();
+        Q_EMIT countChanged();
+        co_await Loop().Seconds((i + 2) / 3 * 0.1);
+    }
+    co_await Loop().Seconds(0.5);
+    AdjustPos(Count());
+}
+
+// --- Cards go
+
+SetCardData* SkillList::GetDisGameObj(int handIndex) const {
+    for (SetCardData* face : activeFaceList)
+        if (face->HandIndex == handIndex) return face;
+    return nullptr;
+}
+
+Task<> SkillList::DisCards(std::vector<int> skills, int index, CardActionType type, bool isPlay) {
+    const Execution running(*this);
+    if (index != -1) {
+        if (SetCardData* face = GetDisGameObj(index)) Leave(*face, type, isPlay, 0.2);
+    } else {
+        for (const int one : skills) {
+            SetCardData* face = GetDisGameObj(one);
+            if (!face) continue;
+            Leave(*face, type, isPlay, 0.5);
+            co_await Loop().Seconds(0.1);
+        }
+    }
+    co_await Loop().Seconds(1);
+    AdjustPos(Count());
+}
+
+void SkillList::Leave(SetCardData& face, CardActionType type, bool isPlay, double pulse) {
+    if (raised == &face) LayBack();
+    std::erase(activeFaceList, &face);
+    facePool.push_back(&face);
+    Q_EMIT countChanged();
+    if (type == CardActionType::Consume) PlaySound("CardBurn");
+    if (!isPlay) return DisCardAnimation(face, type);
+
+    PlaySound("CardPlay");
+    Node& object = face.Object();
+    tweens->KillOf(object);
+    object.SetTurn(0);
+    object.BringToFront();
+    face.LeaveFree(CardWidth);
+    leaving[&face] = tweens->Row()
+                         .Then(tweens->Move(object, Node::Of(*screenCenter).Place(), 0.5))
+                         .Then(tweens->Scale(object, 1, pulse))
+                         .Then(tweens->Scale(object, AtRest, pulse))
+                         .ThenCall([this, &face, type] { DisCardAnimation(face, type); });
+}
+
+void SkillList::DisCardAnimation(SetCardData& face, CardActionType type) {
+    const QPointF from = face.Object().Place();
+    const QQuickItem& pile = type == CardActionType::Dis ? *disPos : *consumePos;
+    const QPointF to = Node::Of(const_cast<QQuickItem&>(pile)).Place();
+    leaving[&face] = tweens->Scale(face.Object(), 0, 0.2).OnEnd([&face] { face.Object().SetActive(false); });
+
+    // A flying card of its own for each: whichever is free.
+    const auto free =
+        std::find_if(cardMoveList.begin(), cardMoveList.end(), [](const Node* one) { return !one->IsActive(); });
+    Node* flying =
+        free != cardMoveList.end() ? *free : pool->TakeNow(QStringLiteral("CardMove.prefab"), &Node::Of(*createPos));
+    if (!flying) return;
+    if (free == cardMoveList.end()) cardMoveList.push_back(flying);
+    flying->SetActive(true);
+    flying->SetPlace(from);
+    tweens->Row()
+        .Then(tweens->Move(*flying, from + QPointF(0, 200), 0.3))
+        .Then(tweens->Move(*flying, to, 0.5))
+        .ThenCall([flying] { flying->SetActive(false); });
+}
+
+// --- The controls around it
+
+std::vector<SkillList::Control> SkillList::Controls() const {
+    return {{rage, "Rage"},       {cost, "Cost"},        {darwCardsBtn, "Darw"}, {consumeCardsBtn, "Consume"},
+            {disCardsBtn, "Dis"}, {roundEndBtn, "Round"}};
+}
+
+QPointF SkillList::HiddenBy(const Control& control) const {
+    const QString name = QLatin1String(control.name);
+    return Object().Get(name + "Start").LocalPlace() - Object().Get(name + "End").LocalPlace();
+}
+
+void SkillList::MoveControls(bool isIn) {
+    for (const Control& control : Controls())
+        tweens->Shift(Node::Of(*control.item), isIn ? QPointF() : HiddenBy(control), 0.5);
+    fades.End();
+}
+
+Task<> SkillList::FadeControls(double from, double to) {
+    constexpr int steps = 10;
+    for (int step = 1; step <= steps; ++step) {
+        for (const Control& control : Controls()) control.item->setOpacity(from + (to - from) * step / steps);
+        co_await Loop().Seconds(0.05);
+    }
+}
+
+void SkillList::BattleStartAnimation() {
+    MoveControls(true);
+    fades.Run(FadeControls(0, 1));
+}
+
+void SkillList::BattleEndAnimation() {
+    MoveControls(false);
+    fades.Run(FadeControls(1, 0));
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Components
