@@ -1,5 +1,7 @@
 #include "campaign/lessons/HollowMask.h"
 
+#include <QRegularExpression>
+
 #include "engine/canvas/Buttons.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
@@ -23,25 +25,30 @@ TouchAnswer HollowMask::Answer(QPointF canvasPoint) const {
     return Node::Of(*HollowRange).Area().contains(canvasPoint) ? TouchAnswer::Pass : TouchAnswer::Take;
 }
 
-Node* LessonHole::ObjectOf(const QString& path) {
-    const QString place = path.section(u'?', 0, 0).section(u'#', 0, 0);
-    Node* object = Canvas::Current().Find(place);
-    if (!object || !object->IsShown() || place == path) return object && object->IsShown() ? object : nullptr;
+std::vector<Node*> LessonHole::ObjectsOf(const QString& path) {
+    const qsizetype end = path.indexOf(QRegularExpression(QStringLiteral("[?#*]")));
+    Node* object = Canvas::Current().Find(path.left(end));
+    if (!object || !object->IsShown()) return {};
+    if (end < 0) return {object};
 
-    const QString kind = path.section(u'?', 1);
-    int left = path.section(u'#', 1).toInt();
-    const QStringList kinds = kind == u"quest" ? QStringList{"quest", "elite", "boss"} : QStringList{kind};
-    for (Node* child : object->Children()) {
-        if (!child->IsActive()) continue;
-        if (left > 0 ? --left == 0 : kinds.contains(child->Item().property("kind").toString())) return child;
+    std::vector<Node*> active = object->Children();
+    std::erase_if(active, [](const Node* child) { return !child->IsActive(); });
+    const QString word = path.mid(end + 1);
+    if (path[end] == u'*') return active;
+    if (path[end] == u'#') {
+        const std::size_t place = word.toUInt();
+        return place > 0 && place <= active.size() ? std::vector<Node*>{active[place - 1]} : std::vector<Node*>();
     }
-    return nullptr;
+    const QStringList kinds = word == u"quest" ? QStringList{"quest", "elite", "boss"} : QStringList{word};
+    for (Node* child : active)
+        if (kinds.contains(child->Item().property("kind").toString())) return {child};
+    return {};
 }
 
 void LessonHole::EachFrame() {
     QRectF area;
     for (const QString& path : of)
-        if (const Node* object = ObjectOf(path)) area = area.united(object->Area());
+        for (const Node* object : ObjectsOf(path)) area = area.united(object->Area());
     sought = area.isEmpty() ? sought + FrameLoop::StepSeconds : 0;
     const bool isLost = !of.isEmpty() && sought > secondsToSeek;
     if (area.isEmpty() == found || isLost != lost) {

@@ -28,7 +28,7 @@ private:
 ///     Item { LessonHole { of: ["MapUI/Quest/GotoBattle"] } }
 ///
 /// Several are taken together. "MapUI/Stage?quest" is the first place there whose `kind` is a quest, "…/Cards#5" the
-/// fifth active object.
+/// fifth active object, "…/Cards*" all of them.
 class LessonHole : public FrameBehaviour {
     Q_OBJECT
     Q_PROPERTY(QStringList of MEMBER of)
@@ -50,7 +50,7 @@ protected:
     void EachFrame() override;
 
 private:
-    static Node* ObjectOf(const QString& path);
+    static std::vector<Node*> ObjectsOf(const QString& path);
 
     QStringList of;
     double margin = 16;
