@@ -26,23 +26,28 @@ TouchAnswer HollowMask::Answer(QPointF canvasPoint) const {
 }
 
 std::vector<Node*> LessonHole::ObjectsOf(const QString& path) {
-    const qsizetype end = path.indexOf(QRegularExpression(QStringLiteral("[?#*]")));
-    Node* object = Canvas::Current().Find(path.left(end));
+    static const QRegularExpression form(QStringLiteral("^([^?#*]+)([?#*]?)([^/]*)/?(.*)$"));
+    const auto parts = form.match(path);
+    const QString sign = parts.captured(2), word = parts.captured(3), below = parts.captured(4);
+    Node* object = Canvas::Current().Find(sign.isEmpty() ? path : parts.captured(1));
     if (!object || !object->IsShown()) return {};
-    if (end < 0) return {object};
+    if (sign.isEmpty()) return {object};
 
-    std::vector<Node*> active = object->Children();
-    std::erase_if(active, [](const Node* child) { return !child->IsActive(); });
-    const QString word = path.mid(end + 1);
-    if (path[end] == u'*') return active;
-    if (path[end] == u'#') {
-        const std::size_t place = word.toUInt();
-        return place > 0 && place <= active.size() ? std::vector<Node*>{active[place - 1]} : std::vector<Node*>();
-    }
     const QStringList kinds = word == u"quest" ? QStringList{"quest", "elite", "boss"} : QStringList{word};
-    for (Node* child : active)
-        if (kinds.contains(child->Item().property("kind").toString())) return {child};
-    return {};
+    std::vector<Node*> found;
+    std::size_t place = 0;
+    for (Node* child : object->Children()) {
+        if (!child->IsActive()) continue;
+        ++place;
+        const bool isMeant = sign == u"*"   ? true
+                             : sign == u"#" ? place == word.toUInt()
+                                            : kinds.contains(child->Item().property("kind").toString());
+        if (!isMeant) continue;
+        Node* meant = below.isEmpty() ? child : child->Find(below);
+        if (meant && meant->IsShown()) found.push_back(meant);
+        if (sign != u"*") break;
+    }
+    return found;
 }
 
 void LessonHole::EachFrame() {
