@@ -28,8 +28,7 @@ private:
 ///     Item { LessonHole { of: ["MapUI/Quest/GotoBattle"] } }
 ///
 /// Several are taken together. "MapUI/Stage?quest" is the first place there whose `kind` is a quest, "…/Cards#5" the
-/// fifth active object, "…/Cards*" all of them. A path below them may follow: "MapUI/Stage?quest/Tag". A path below
-/// them may follow.
+/// fifth active object, "…/Cards*" all of them. A path below them may follow: "MapUI/Stage?quest/Tag".
 class LessonHole : public FrameBehaviour {
     Q_OBJECT
     Q_PROPERTY(QStringList of MEMBER of)
