@@ -2,6 +2,7 @@
 
 #include "battle/rules/events/PlayerEvents.h"
 #include "run/services/RoleDisplayService.h"
+#include "run/services/ScreenArguments.h"
 #include "run/services/StatusEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {
@@ -34,7 +35,7 @@ void BattlStatusViewModel::SetupModel(BattleStatusView& shown, BattleStatusModel
 
     auto& ends = view->ViewBindingDisposables;
     ends += view->HelpBtn->OnClick([this] { Open("GameHelpUI", UIManager::PermanentTop, {}, false); });
-    ends += view->SkillBtn->OnClick([this] { Open("SkillDetailUI", UIManager::NormalUI, {1}, true); });
+    ends += view->SkillBtn->OnClick([this] { Open("SkillDetailUI", UIManager::NormalUI, {Project::Enums::SkillUIType::Show}, true); });
     ends += view->MateBtn->OnClick(
         [this] { Open("RoleDisplayUI", UIManager::NormalUI, {Project::Services::RoleListType::InitTeam}, true); });
     ends += view->SettingBtn->OnClick([this] { Open("SetupUI", UIManager::PermanentTop, {}, false); });
