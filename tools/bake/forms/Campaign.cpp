@@ -37,8 +37,13 @@ void WriteOutMap(Written& row, const QString&, ShortForms&) {
                                       stands.Where()));
 }
 
-/// `days: 3-5` offers the quest on these days, `days: 7` on this one.
+/// `days: 3-5` offers the quest on these days, `days: 7` on this one. The pin on the map tells its level.
 void WriteOutQuest(Written& row, const QString&, ShortForms&) {
+    static const char* const pins[] = {"Easy", "Normal", "Hard", "Elite", "Boss"};
+    if (const Written* level = row.Find(u"level"); level && !row.Find(u"QuestDifficulty"))
+        if (const int number = level->Word().toInt(); number >= 1 && number <= 5)
+            row.Set("QuestDifficulty", level->Says(QLatin1String(pins[number - 1])));
+
     // A story has a row for each hero.
     for (const char* moment : {"chosen", "starts with", "won"}) {
         std::vector<Written> stories = row.Take(QString::fromLatin1(moment)).AsList();
