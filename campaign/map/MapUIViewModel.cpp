@@ -64,7 +64,7 @@ void MapUIViewModel::SetupModel(MapUIView& view, MapUIModel& model) {
     view.ViewBindingDisposables += view.HideQuestBtn->OnClick([this] { QuestPanelControl(Shown(), ModelOf(Shown())); });
     view.Drag->InitData(model.Buildings, eventSystem, teachingService);
     view.ViewTasks.Run(PreLoadEnmey(view, model));
-    UpdateAllBuilding(view, model);
+    view.ViewTasks.Run(UpdateAllBuilding(view, model));
 }
 
 void MapUIViewModel::SetupEvents(MapUIView& view) {
@@ -96,11 +96,16 @@ void MapUIViewModel::OnEnable(MapUIView& view, MapUIModel& model) {
 
 // ---------------------------------------------------------------- places
 
-void MapUIViewModel::UpdateAllBuilding(MapUIView& view, MapUIModel& model) {
+Task<> MapUIViewModel::UpdateAllBuilding(MapUIView& view, MapUIModel& model) {
     for (const BG_Map* map : BG_Map::FindEntities()) {
-        const bool isByTheRoad = map->f_BuildingType() == BuildingType::VacantLand;
-        view.ViewTasks.Run(isByTheRoad ? MakeWayside(view, model, *map) : MakeBuilding(view, model, *map));
+        if (map->f_BuildingType() == BuildingType::VacantLand)
+            co_await MakeWayside(view, model, *map);
+        else
+            co_await MakeBuilding(view, model, *map);
+        // One place a frame: all at once would hold up the picture.
+        co_await loop.NextFrame();
     }
+    model.mapInitCompleted = true;
 }
 
 Task<> MapUIViewModel::MakeWayside(MapUIView& view, MapUIModel& model, const BG_Map& map) {
@@ -170,7 +175,6 @@ void MapUIViewModel::Join(MapUIView& view, MapUIModel& model, MapUnit unit) {
     model.Buildings.push_back({unit.thisMapUnit, {place.x, place.y}});
     model.mapUnits.emplace(unit.mapInfo, unit);
     view.Drag->PlaceCitys();
-    model.mapInitCompleted = qsizetype(model.Buildings.size()) == BG_Map::FindEntities().size();
 }
 
 void MapUIViewModel::ShowForces(MapUIView& view) {

@@ -28,7 +28,7 @@ private:
     using Waiting = Components::MapBubble::Places<Components::EventInfo>;
 
     // ---- places
-    void UpdateAllBuilding(MapUIView& view, MapUIModel& model);
+    Task<> UpdateAllBuilding(MapUIView& view, MapUIModel& model);
     Task<> MakeWayside(MapUIView& view, MapUIModel& model, const BG_Map& map);
     Task<> MakeBuilding(MapUIView& view, MapUIModel& model, const BG_Map& map);
     void ShowFlag(const MapUnit& unit);
