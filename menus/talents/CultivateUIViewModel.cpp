@@ -1,7 +1,7 @@
 #include "menus/talents/CultivateUIViewModel.h"
 
 #include "battle/rules/Run.h"
-#include "menus/team/IdleFigure.h"
+#include "battle/screens/cards/IdleFigure.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/BG_RoleLocalzation.h"
 #include "tables/BG_TalentGrow.h"

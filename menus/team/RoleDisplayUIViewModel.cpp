@@ -1,8 +1,8 @@
 #include "menus/team/RoleDisplayUIViewModel.h"
 
 #include "battle/rules/Run.h"
+#include "battle/screens/cards/IdleFigure.h"
 #include "battle/screens/cards/MateTexts.h"
-#include "menus/team/IdleFigure.h"
 #include "run/services/StatusEvents.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_Mates.h"

@@ -1,4 +1,4 @@
-#include "menus/team/IdleFigure.h"
+#include "battle/screens/cards/IdleFigure.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 
