@@ -4,6 +4,7 @@
 #include "battle/rules/events/RelicEvents.h"
 #include "run/services/NewRunService.h"
 #include "run/services/RandomService.h"
+#include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Role.h"
 #include "tables/BG_Skill.h"
@@ -27,10 +28,25 @@ BG_Role& AnyMainRole() {
     return *role;
 }
 
+void Invite(int day, const QStringList& names) {
+    QList<CampType> visitors;
+    for (const QString& name : names) {
+        const EnumMember* visitor = InfoOf(CampType()).Find(name);
+        if (!visitor) throw Fault(name + QStringLiteral(" never visits the camp"));
+        visitors += CampType(visitor->value);
+    }
+    for (BG_CampVisitInfo* planned : Run::Player().f_CampVisitInfo())
+        if (planned->f_Date() == day) planned->Delete();
+    BG_CampVisitInfo& today = BG_CampVisitInfo::NewEntity(Run::Player());
+    today.f_Date(day);
+    today.f_WhoVisit(visitors);
+}
+
 }  // namespace
 
 WrittenRun::WrittenRun(const QStringList& words)
-    : parts(PartsOf(words, {"hero", "day", "money", "deck", "cards", "mates", "relics", "talents", "lessons"})),
+    : parts(PartsOf(words,
+                    {"hero", "day", "money", "deck", "cards", "mates", "relics", "talents", "lessons", "visitors"})),
       own(parts[QString()]) {}
 
 std::map<QString, QStringList> WrittenRun::PartsOf(const QStringList& words, const QStringList& names) {
@@ -71,10 +87,12 @@ void WrittenRun::Begin(Scope& app) const {
     for (BG_Role* mate : RowsOfKeys<BG_Role>(Part("mates"))) app.Get<ItemService>().GetMateItem(*mate);
     for (BG_HolyRelic* relic : RowsOfKeys<BG_HolyRelic>(Part("relics")))
         app.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{relic});
-    if (const int day = Number("day", 1); day != 1) {
+    const int day = Number("day", 1);
+    if (day != 1) {
         basic.f_Date(day);
         Services::RandomService::UpdataDaySeeds(day);
     }
+    if (parts.count("visitors")) Invite(day, Part("visitors"));
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

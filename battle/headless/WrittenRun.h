@@ -18,9 +18,11 @@ Class& RowOfKey(const QString& key) {
 /// A fresh run as scripts describe it, with rows named by their keys:
 ///
 ///     hero Osier day 5 money 400 cards Feint Feint mates Hedda relics WarDrum talents ExtraHealth
+///     visitors Doctor Trader
 ///
-/// What isn't said is as a new run has it. `deck` puts other cards in place of the hero's own, `cards` adds some. There
-/// are no lessons, unless `lessons` is said: they would fix the cards and hide the rage.
+/// What isn't said is as a new run has it. `visitors` are those who sit in the camp on that day. `deck` puts other
+/// cards in place of the hero's own, `cards` adds some. There are no lessons, unless `lessons` is said: they would fix
+/// the cards and hide the rage.
 class WrittenRun {
 public:
     /// The rest of the words belongs to whoever calls, as `Own`.
