@@ -1,5 +1,8 @@
 #include "campaign/Register.h"
 
+#include "campaign/camp/PointerUltity.h"
+#include "campaign/camp/SetMateInfo.h"
+#include "campaign/camp/StoreCardBtn.h"
 #include "campaign/lessons/HollowMask.h"
 #include "campaign/map/MapBubble.h"
 #include "campaign/map/MapDrag.h"
@@ -25,6 +28,10 @@ void RegisterCampaign() {
     RegisterType<World::Components::StageUnit>("StageUnit");
     RegisterType<World::Components::CampChoose>("CampChoose");
     RegisterType<MapDynamicEffect>("MapDynamicEffect");
+    RegisterType<World::Components::StoreCardBtn>("StoreCardBtn");
+    RegisterType<World::Components::SetMateInfo>("SetMateInfo");
+    RegisterType<World::Components::PointerUltity>("PointerUltity");
+    RegisterType<World::Components::TeamRoleUnit>("TeamRoleUnit");
 }
 
 }  // namespace Tessaryn::Oathvane::Game

@@ -12,14 +12,16 @@ ButtonFace {
     /// As it is written: "-60".
     property alias price: price.text
     property bool affordable: true
-    readonly property bool glowing: main && interactable
+    /// Something else is the next step for now.
+    property bool quiet: false
+    readonly property bool glowing: main && interactable && !quiet
 
     implicitWidth: 560
     implicitHeight: main ? 128 : 104
     radius: 26
-    border { width: main ? 4 : 2; color: !interactable ? Colours.ash : main ? Colours.goldBright : Colours.goldLine }
+    border { width: main && !quiet ? 4 : 2; color: !interactable ? Colours.ash : main && !quiet ? Colours.goldBright : Colours.goldLine }
     gradient: Gradient {
-        GradientStop { position: 0; color: root.glowing ? (root.pressed ? Colours.ember : Colours.emberBright) : root.main ? Colours.ash : root.pressed ? Colours.plumPressed : Colours.plum }
+        GradientStop { position: 0; color: root.glowing ? (root.pressed ? Colours.ember : Colours.emberBright) : root.main && !root.interactable ? Colours.ash : root.pressed ? Colours.plumPressed : Colours.plum }
         GradientStop { position: 1; color: root.glowing ? Colours.emberDark : Colours.plumDeep }
     }
 

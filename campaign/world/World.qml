@@ -17,22 +17,7 @@ Item {
         Camp { objectName: "NewCampBK" }
         // Where the team is put in line
         Forest { objectName: "Forest"; Node.active: false }
-        Item {
-            objectName: "team"
-            Node.active: false
-            Repeater {
-                model: 4
-                Picture {
-                    required property int index
-                    objectName: "BattleRole" + (index + 1)
-                    transformOrigin: Item.Bottom
-                    width: 320
-                    height: 320
-                    ClipPlayer {}
-                    Picture { objectName: "light"; z: -1; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 566; sprite: "Teamform_img_lightbeam01.png" }
-                }
-            }
-        }
+        Team { objectName: "team"; Node.active: false }
     }
     // Over the camp and the land before the mountains, where the first quests are
     Camera { id: mapCamera; objectName: "MainCamera"; position: Qt.vector3d(0, 0.955, -10) }

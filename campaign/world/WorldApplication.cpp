@@ -1,6 +1,7 @@
 #include "campaign/world/WorldApplication.h"
 
 #include "campaign/calendar/CalendarViewModel.h"
+#include "campaign/camp/CampClasses.h"
 #include "campaign/events/RandomEventUIViewModel.h"
 #include "campaign/map/MapUIViewModel.h"
 #include "campaign/world/WorldScene.h"
@@ -11,8 +12,9 @@ namespace Tessaryn::Oathvane::Game::World {
 namespace {
 
 /// In the order in which the systems start. Rooms of the campaign add their own lists.
-using WorldClasses = ClassList<Services::RandomEventDisposeService, Systems::WorldScene, UI::MapUIViewModel,
-                               UI::CalendarViewModel, UI::RandomEventUIViewModel>;
+using WorldClasses = Joined<ClassList<Services::RandomEventDisposeService, Systems::WorldScene, UI::MapUIViewModel,
+                                      UI::CalendarViewModel, UI::RandomEventUIViewModel>,
+                            CampClasses>;
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "tables/BG_Mates.h"
+#include "tables/BG_RoleGrow.h"
 #include "tables/BG_Skill.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
@@ -15,5 +16,7 @@ QString SpecialText(const BG_Role& role);
 QList<BG_Skill*> SkillsOf(const BG_Mates& mate);
 /// The same by the role's first growth row. Empty when it has none.
 QList<BG_Skill*> SkillsOf(const BG_Role& role);
+/// Everything that a role can do at that level, each skill once.
+QList<BG_Skill*> AllSkillsOf(const BG_RoleGrow& growth);
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

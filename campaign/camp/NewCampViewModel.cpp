@@ -1,0 +1,241 @@
+#include "campaign/camp/NewCampViewModel.h"
+
+#include "battle/rules/Run.h"
+#include "battle/rules/events/StoryEvents.h"
+#include "battle/screens/cards/IdleFigure.h"
+#include "engine/canvas/Camera.h"
+#include "engine/kernel/Random.h"
+#include "run/services/StatusEvents.h"
+#include "shell/audio/AudioManager.h"
+#include "tables/BG_CampVisitInfo.h"
+#include "tables/BG_GameHelp.h"
+#include "tables/BG_GameHelpSingleFlag.h"
+#include "tables/BG_NextTitle.h"
+#include "tables/BG_RoleLocalzation.h"
+
+namespace Tessaryn::Oathvane::Game::World::UI {
+
+namespace Run = Battlefield::Run;
+using Project::Components::AudioConst;
+using Project::Components::AudioManager;
+using Project::Events::StartStory;
+using Project::Events::StatusEvent;
+using Project::Events::StatusEventClass;
+
+namespace {
+
+const QString map = QStringLiteral("MapUI");
+
+void PlayMusic(const char* music) {
+    if (AudioManager::IsThere()) AudioManager::Instance().PlayMusic(QLatin1String(music));
+}
+
+const Visitor* Known(CampType who) {
+    const auto found =
+        std::find_if(visitors.begin(), visitors.end(), [&](const Visitor& one) { return one.who == who; });
+    return found == visitors.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+NewCampViewModel::NewCampViewModel(UIManager& uiManager, Scene& scene, Canvas& canvas, FrameLoop& loop,
+                                   EventBus& events, AddressableAssetPool& pool,
+                                   Project::Services::RecoverService& recoverService, Services::StoreDataService& stock,
+                                   Services::CampDeeds& deeds, TalkService& talks,
+                                   Project::Services::TeachingService& teaching,
+                                   Project::Services::StoryService& stories)
+    : ViewModelBase("NewCampUI", uiManager),
+      scene(scene),
+      canvas(canvas),
+      loop(loop),
+      events(events),
+      pool(pool),
+      recoverService(recoverService),
+      stock(stock),
+      deeds(deeds),
+      talks(talks),
+      teaching(teaching),
+      stories(stories) {}
+
+// ---------------------------------------------------------------- the screen
+
+void NewCampViewModel::SetupModel(NewCampView& view, EmptyModel& model) {
+    ViewModelBase::SetupModel(view, model);
+    const auto object = [&](const char* name) -> Node& {
+        if (Node* found = scene.Find(QLatin1String(name))) return *found;
+        throw Fault(QStringLiteral("the scene has no ") + QLatin1String(name));
+    };
+    view.InitScene(object("NewCampBK"), object("Forest"), object("team"));
+    scene.RootObject(UIManager::MainCameraName).SetActive(false);
+    panels.clear();
+    ShowVisitorsOfTheDay(view);
+    view.ViewTasks.Run(PlaceNames(view));
+    view.ViewBindingDisposables += canvas.OnResize([&] { view.ViewTasks.Run(PlaceNames(view)); });
+    for (std::size_t i = 0; i < visitors.size(); ++i)
+        view.ViewBindingDisposables += view.Buttons[i]->OnClick([this, &view, i] { Press(view, visitors[i]); });
+    IsNeedGameHelp(view);
+}
+
+void NewCampViewModel::OnEnable(NewCampView& view, EmptyModel& model) {
+    ViewModelBase::OnEnable(view, model);
+    scene.RootObject(UIManager::MainCameraName).SetActive(false);
+    SetupVisit(view);
+    const Arguments& datas = view.Datas();
+    if (datas.Count() == 2) {
+        const auto* who = datas.Find<CampType>(0);
+        const auto* title = datas.Find<QString>(1);
+        const Visitor* visitor = who ? Known(*who) : nullptr;
+        if (visitor && title && !title->isEmpty()) {
+            VisitorPanel* panel = Open(view, *visitor, *title);
+            if (panel && visitor->who == CampType::Clerk) ShowAvailability(*panel, visitor->who);
+        }
+        events.Publish(StatusEventClass{StatusEvent::HideBackBtn});
+    } else {
+        HidePanels(view);
+    }
+    // A page of help lies over the lesson that the stories would begin.
+    if (!isHelpShown) BeginStories();
+    PlayMusic(AudioConst::MusicConst::CampMusic);
+    uiManager.SetAfterHideCallBack(UIName(), [this] { Leave(); });
+}
+
+void NewCampViewModel::OnDisable(NewCampView& view, EmptyModel& model) {
+    ViewModelBase::OnDisable(view, model);
+    PlayMusic(GeneralRandom().Range(0, 2) == 0 ? AudioConst::MusicConst::WorldSceneMusic1
+                                               : AudioConst::MusicConst::WorldSceneMusic2);
+}
+
+void NewCampViewModel::BeginStories() {
+    events.Publish(StartStory{StoryTriggerPoint::InCamp});
+}
+
+/// Another screen has covered it, or the player goes back to the map.
+void NewCampViewModel::Leave() {
+    if (uiManager.GetStackTopUI() != map) return;
+    scene.RootObject(UIManager::MainCameraName).SetActive(true);
+    stories.AddTeachingCallBack([&lessons = teaching] { lessons.Next(); });
+}
+
+void NewCampViewModel::IsNeedGameHelp(NewCampView&) {
+    for (BG_GameHelpSingleFlag* flag : Run::System().f_GameHelpSingleFlag()) {
+        if (flag->f_WhereNeedHelp() != UIName() || flag->f_GameHelpOpenFlag()) continue;
+        isHelpShown = true;
+        const auto afterHide = [this] {
+            if (std::exchange(isHelpShown, false)) BeginStories();
+        };
+        uiManager.ShowUIWithUIStack(QStringLiteral("GameHelpUI"), UIManager::PermanentTop, afterHide, nullptr,
+                                    {flag->f_GameHelpTitle(), flag->f_GameHelpNextTitle()});
+        flag->f_GameHelpOpenFlag(true);
+    }
+}
+
+// ---------------------------------------------------------------- who is here
+
+void NewCampViewModel::ShowVisitorsOfTheDay(NewCampView& view) {
+    const auto plan = Run::Player().f_CampVisitInfo();
+    if (plan.isEmpty()) return;
+    const int day = Run::BasicData().f_Date();
+    const auto today = std::find_if(plan.begin(), plan.end(), [&](auto* visit) { return visit->f_Date() == day; });
+    const QList<CampType> here = today == plan.end() ? QList<CampType>() : (*today)->f_WhoVisit();
+    for (std::size_t i = 0; i < visitors.size(); ++i) {
+        view.Figures[i]->SetActive(here.contains(visitors[i].who));
+        view.Buttons[i]->Object().SetActive(here.contains(visitors[i].who));
+    }
+}
+
+/// Whom stories have brought along. Of three or more, two come to the fire.
+void NewCampViewModel::SetupVisit(NewCampView& view) {
+    QList<BG_Role*> guests = Run::Player().f_VisitedNpc();
+    const bool isCrowd = guests.size() > qsizetype(view.Guests.size());
+    QList<BG_Role*> seated;
+    while (!guests.isEmpty() && seated.size() < qsizetype(view.Guests.size()))
+        seated += guests.takeAt(isCrowd ? GeneralRandom().Range(0, int(guests.size())) : 0);
+    for (std::size_t i = 0; i < view.Guests.size(); ++i) {
+        const auto& guest = view.Guests[i];
+        const BG_Role* role = seated.value(qsizetype(i));
+        guest.place->SetActive(role);
+        guest.tag->SetActive(role);
+        if (!role) continue;
+        if (role->f_BasicRole())
+            Project::Components::PlayIdle(guest.place->Get<ClipPlayer>({}), *role->f_BasicRole(), pool);
+        guest.name->setText(role->f_RoleName() ? role->f_RoleName()->LocalizedValue() : role->f_name());
+    }
+}
+
+Task<> NewCampViewModel::PlaceNames(NewCampView& view) {
+    const QQuickItem& camp = view.WorldRoot->Item();
+    const auto isAtRest = [&camp] { return !camp.property("near").value<QQuickItem*>() && camp.scale() == 1; };
+    if (!isAtRest()) co_await loop.Until(isAtRest);
+    const auto layOver = [this](Node& button, const Node& figure) {
+        const QPointF place = Tessaryn::World::PlaceOf(figure.Item());
+        button.SetPlace(uiManager.CampWorldToUIPosition(QVector3D(float(place.x()), float(place.y()), 0)));
+    };
+    for (std::size_t i = 0; i < visitors.size(); ++i) layOver(view.Buttons[i]->Object(), *view.Figures[i]);
+    for (const auto& guest : view.Guests) layOver(*guest.tag, *guest.place);
+}
+
+// ---------------------------------------------------------------- with a visitor
+
+void NewCampViewModel::Press(NewCampView& view, const Visitor& visitor) {
+    const QString welcome = visitor.Talk("welcome");
+    VisitorPanel* panel = Open(view, visitor, welcome);
+    if (!panel) return;
+    uiManager.SetUIDatas(UIName(), {visitor.who, welcome});
+    events.Publish(StatusEventClass{StatusEvent::HideBackBtn});
+    ShowAvailability(*panel, visitor.who);
+    switch (visitor.who) {
+        case CampType::Doctor:
+            return Reach(Hook::Doctor);
+        case CampType::Mercenary:
+            return Reach(Hook::Mercenary);
+        case CampType::Trader:
+            return Reach(Hook::Trader);
+        case CampType::Tutor:
+            return Reach(Hook::Tutor);
+        default:
+            return Reach(Hook::Clerk);
+    }
+}
+
+VisitorPanel* NewCampViewModel::Open(NewCampView& view, const Visitor& visitor, const QString& title) {
+    HidePanels(view);
+    auto& panel = panels[visitor.who];
+    if (!panel) {
+        Node* object = pool.TakeNow(QStringLiteral("NewCamp%1.prefab").arg(QLatin1String(visitor.name)), view.Root);
+        if (!object) return nullptr;
+        panel = std::make_unique<VisitorPanel>(*object, talks);
+        panel->OnOffer("leave", [this, &view, &visitor] { StepBack(view, visitor); });
+        SetUp(*panel, visitor.who);
+    }
+    panel->Object().SetActive(true);
+    WalkUpTo(view, view.Figures[std::size_t(&visitor - visitors.data())]);
+    panel->Greet(title);
+    return panel.get();
+}
+
+void NewCampViewModel::StepBack(NewCampView& view, const Visitor& visitor) {
+    if (teaching.IsHasTeaching()) teaching.ReStart();
+    events.Publish(StatusEventClass{StatusEvent::ShowBackBtn});
+    HidePanels(view);
+    uiManager.SetUIDatas(UIName(), {});
+    if (visitor.who == CampType::Doctor) Reach(Hook::DoctorLeft);
+    if (visitor.who == CampType::Mercenary) Reach(Hook::MercenaryLeft);
+    if (visitor.who == CampType::Trader) Reach(Hook::TraderLeft);
+}
+
+void NewCampViewModel::HidePanels(NewCampView& view) {
+    for (const auto& [who, panel] : panels)
+        if (panel) panel->Object().SetActive(false);
+    WalkUpTo(view, nullptr);
+}
+
+void NewCampViewModel::WalkUpTo(NewCampView& view, Node* figure) {
+    view.WorldRoot->Item().setProperty("near", QVariant::fromValue(figure ? &figure->Item() : nullptr));
+}
+
+void NewCampViewModel::Reach(Hook hook) {
+    const bool isDue = (hook != Hook::Clerk && hook != Hook::TeamAdjust) || Run::BasicData().f_Date() == 3;
+    if (teaching.IsHasTeaching() && isDue && reached.insert(hook).second) teaching.Next();
+}
+
+}  // namespace Tessaryn::Oathvane::Game::World::UI

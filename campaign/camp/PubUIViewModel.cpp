@@ -1,0 +1,154 @@
+#include "campaign/camp/PubUIViewModel.h"
+
+#include "battle/rules/Run.h"
+#include "campaign/camp/CampSounds.h"
+#include "run/services/StatusEvents.h"
+#include "tables/BG_RoleLocalzation.h"
+
+namespace Tessaryn::Oathvane::Game::World::UI {
+
+namespace Run = Battlefield::Run;
+using Project::Events::StatusEvent;
+using Project::Events::StatusEventClass;
+
+PubUIViewModel::PubUIViewModel(UIManager& uiManager, EventBus& events, AddressableAssetPool& pool,
+                               Services::StoreDataService& stock, Services::CampDeeds& deeds,
+                               Project::Services::TeachingService& teachingService)
+    : ViewModelBase("PubUI", uiManager),
+      events(events),
+      pool(pool),
+      stock(stock),
+      deeds(deeds),
+      teachingService(teachingService) {
+    for (const char* colour : {"", "green", "blue", "purple", "gold"})
+        frameSprite.push_back(
+            pool.TakeAsset<Sprite>(QStringLiteral("Team.spriteatlas[NewTeam_img_frame%1]").arg(QLatin1String(colour))));
+}
+
+void PubUIViewModel::SetupEvents(PubUIView& view) {
+    ViewModelBase::SetupEvents(view);
+    events.Publish(StatusEventClass{StatusEvent::Update});
+    view.Disposables += view.RefreshBtn->OnClick([this, &view] {
+        Hear("GoodsRenew");
+        SetupMates(view, ModelOf(view), deeds.RenewMates());
+        events.Publish(StatusEventClass{StatusEvent::Update});
+    });
+}
+
+void PubUIViewModel::OnEnable(PubUIView& view, PubUIModel& model) {
+    ViewModelBase::OnEnable(view, model);
+    SetupMates(view, model, stock.GetPubResult());
+    events.Publish(StatusEventClass{StatusEvent::Update});
+    events.Publish(StatusEventClass{StatusEvent::ShowBackBtn});
+    uiManager.SetAfterHideCallBack(UIName(), [&screens = uiManager] {
+        screens.SetUIDatas("NewCampUI", {CampType::Mercenary, "Mercenary_employfinished"});
+    });
+    // The lesson leaves only the first mate's button free. Who can't pay him would be caught.
+    const BG_Role* first = BG_Role::GetEntity(stock.GetPubResult().value(0));
+    if (teachingService.IsInTeaching() && (!first || first->f_Price() > Run::BasicData().f_Money()))
+        teachingService.HideNowTeaching();
+}
+
+// ---------------------------------------------------------------- who sits there
+
+void PubUIViewModel::SetupMates(PubUIView& view, PubUIModel& model, const QList<BGId>& roles) {
+    while (model.MateGos.size() < view.Mates.size()) {
+        Node* mate = pool.TakeNow("MatePrefab.prefab", view.Mates[model.MateGos.size()]);
+        if (!mate) return;
+        model.MateGos.push_back(mate);
+    }
+    for (Node* mate : model.MateGos) mate->Item().setProperty("chosen", false);
+    const QList<BGId> offered = roles;  // a hire changes them
+    for (int place = 0; place < offered.size(); ++place)
+        if (const BG_Role* role = BG_Role::GetEntity(offered[place])) {
+            Choose(view, model, place, *role);
+            break;
+        }
+    for (int place = 0; place < PubUIView::places; ++place) {
+        BG_Role* role = BG_Role::GetEntity(offered.value(place));
+        // Whoever was hired keeps his look.
+        if (role || place >= offered.size()) SetupMate(view, model, place, role);
+    }
+    if (const auto& hired = Run::BasicData().f_PubSold())
+        for (const int place : *hired)
+            if (place < int(model.MateGos.size())) SetEmploy(view, *model.MateGos[std::size_t(place)]);
+    SetupRefresh(view);
+}
+
+void PubUIViewModel::SetupMate(PubUIView& view, PubUIModel& model, int place, BG_Role* role) {
+    Node& mate = *model.MateGos[std::size_t(place)];
+    auto& hire = mate.Get<Button>("EmployBtn");
+    mate.Get("Employ").SetActive(false);
+    mate.Get("Lock").SetActive(!role);
+    mate.Get("LihuiPanel/Frame").SetActive(role);
+    hire.Object().SetActive(role);
+    mate.Item().setProperty("hired", false);
+    if (!role) {
+        const auto levels = stock.GetPubLock();
+        const auto level = levels.find(place);
+        mate.Get<Text>("Lock/Level").setText(level == levels.end() ? QString() : QString::number(*level));
+        mate.Get<Picture>("LihuiPanel/LihuiFrame/Lihui").Show(nullptr);
+        return;
+    }
+    SetFrame(mate, role->f_NpcQuality());
+    mate.Get<Text>("LihuiPanel/Frame/Name")
+        .setText(role->f_RoleName() ? role->f_RoleName()->LocalizedValue() : role->f_name());
+    const BG_BasicRole* look = role->f_BasicRole();
+    // The table hides what a half portrait leaves out, and more.
+    if (!look || look->f_ImgNormal().address.isEmpty())
+        LogInfo(role->f_name() + QStringLiteral("的ImgNormal字段未配置！"));
+    else
+        mate.Get<Picture>("LihuiPanel/LihuiFrame/Lihui").Show(pool.TakeAsset<Sprite>(look->f_ImgNormal().address));
+    const bool isAffordable = role->f_Price() <= Run::BasicData().f_Money();
+    mate.Get<Text>("EmployBtn/num").setText(QString::number(role->f_Price()));
+    mate.Item().setProperty("affordable", isAffordable);
+    hire.SetInteractable(isAffordable);
+    hire.SetClick([this, &view, &model, place, role] { Hire(view, model, place, *role); });
+    for (const char* face : {"LihuiPanel", "LihuiPanel/Frame"})
+        mate.Get<Button>(QLatin1String(face)).SetClick([this, &view, &model, place, role] {
+            Choose(view, model, place, *role);
+        });
+}
+
+void PubUIViewModel::SetFrame(Node& mate, NpcQuality quality) {
+    mate.Item().setProperty("rarity", int(quality));
+    mate.Get<Picture>("LihuiPanel/Frame").Show(frameSprite.at(std::size_t(quality)));
+}
+
+void PubUIViewModel::Choose(PubUIView& view, PubUIModel& model, int place, const BG_Role& role) {
+    view.DetailPanel->Setup(role);
+    for (std::size_t i = 0; i < model.MateGos.size(); ++i)
+        model.MateGos[i]->Item().setProperty("chosen", int(i) == place);
+}
+
+// ---------------------------------------------------------------- hiring
+
+void PubUIViewModel::Hire(PubUIView& view, PubUIModel& model, int place, BG_Role& role) {
+    const auto hired = deeds.Hire(place, role);
+    Hear("HireStamp");
+    SetupMates(view, model, stock.GetPubResult());
+    if (teachingService.IsInTeaching()) teachingService.HideNowTeaching();
+    events.Publish(StatusEventClass{StatusEvent::Update});
+    if (hired.waitingMate)
+        uiManager.ShowUIWithUIStack("NewReplace", UIManager::StackUI, nullptr, nullptr,
+                                    {ReplaceUIType::ReplaceMate, hired.waitingMate});
+}
+
+void PubUIViewModel::SetEmploy(PubUIView& view, Node& mate) {
+    mate.Get<Button>("EmployBtn").SetInteractable(false);
+    mate.Get("EmployBtn").SetActive(false);
+    mate.Get("Lock").SetActive(false);
+    mate.Get("Employ").SetActive(true);
+    mate.Item().setProperty("hired", true);
+    SetupRefresh(view);
+}
+
+void PubUIViewModel::SetupRefresh(PubUIView& view) {
+    const int price = stock.nowPub->f_RefreshCost();
+    const bool isAffordable = price <= Run::BasicData().f_Money();
+    view.RefreshPriceTxt->setText(QString::number(price));
+    view.RefreshBtn->Object().Item().setProperty("affordable", isAffordable);
+    view.RefreshBtn->SetInteractable(isAffordable);
+}
+
+}  // namespace Tessaryn::Oathvane::Game::World::UI
