@@ -32,7 +32,7 @@ Item {
             NumberAnimation { target: portrait.picture; property: "opacity"; from: 0; to: 1; duration: Motion.calm }
         }
         y: roles.y - 22
-        size: Math.min(1, (roles.y - 120) / 704)
+        size: Math.min(1, (roles.y - Space.topBar - 12) / Math.max(704, picture.implicitHeight))
     }
 
     // One for each who travels with the banner; the one shown stands in the light.
@@ -108,6 +108,7 @@ Item {
             height: 440
         }
 
+        Item { objectName: "LevelUpGlow"; Node.active: false }
         GoldButton {
             objectName: "LevelUpBtn"
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 }
@@ -116,7 +117,6 @@ Item {
             icon: "padlock"
             text: qsTr("Level up")
             Label { objectName: "LevelUpCost"; visible: text }
-            Item { objectName: "LevelUpGlow"; Node.active: false }
         }
     }
 
