@@ -73,8 +73,6 @@ Item {
                             y: -660
                             width: 700
                             height: 700
-                            tint: "#2a1420"
-                            opacity: 0.6
                             ClipPlayer {}
                         }
                         Connections { target: portrait.picture; function onSpriteChanged() { stepsUp.restart() } }
@@ -83,7 +81,7 @@ Item {
                             PropertyAction { target: shadow; property: "opacity"; value: 0 }
                             PauseAnimation { duration: 80 }
                             ParallelAnimation {
-                                NumberAnimation { target: shadow; property: "opacity"; to: 0.6; duration: Motion.calm; easing.type: Easing.OutCubic }
+                                NumberAnimation { target: shadow; property: "opacity"; to: 1; duration: Motion.calm; easing.type: Easing.OutCubic }
                                 NumberAnimation { target: shadow; property: "scale"; from: 1.15; to: 1; duration: Motion.calm; easing.type: Easing.OutCubic }
                             }
                         }

@@ -83,6 +83,7 @@ void RoleDisplayUIViewModel::SetupModel(View& view, Model& model) {
     // The moving figure is a shadow on the tent.
     view.ModelPlayer->SetValue(QStringLiteral("_Saturation"), 0);
     view.ModelPlayer->SetValue(QStringLiteral("_Brightness"), 0.1);
+    view.ModelPlayer->SetValue(QStringLiteral("_Alpha"), 0.6);
     model.ExitCallback = [this] { uiManager.HideUI(); };
     model.Talents.Setup(*view.TalentContent, pool);
     for (int i = 0; i < Signs; ++i)

@@ -1,14 +1,6 @@
-#include <gtest/gtest.h>
-
-#include <QGuiApplication>
-#include <QLocale>
-#include <QTemporaryDir>
-
-#include "app/game/Game.h"
 #include "engine/kernel/EventBus.h"
 #include "run/services/AlertEvents.h"
-#include "run/services/PathConst.h"
-#include "tools/rehearse/Rehearsal.h"
+#include "tests/menus/PlayedGame.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Game;
@@ -16,25 +8,12 @@ using Project::Events::Alert;
 using Project::Events::AlertEvents;
 using Project::Events::AlertType;
 
-void PrintTo(const QString& text, std::ostream* out) {
-    *out << text.toStdString();
-}
-
 namespace {
 
-class Alerts : public testing::Test {
+class Alerts : public PlayedGame {
 protected:
-    void SetUp() override {
-        static int count = 1;
-        static char name[] = "menus_tests";
-        static char* arguments[] = {name, nullptr};
-        qputenv("SDL_AUDIODRIVER", "dummy");
-        app = std::make_unique<QGuiApplication>(count, arguments);
-        Project::Const::PathConst::UseFolder(home.path());
-        PrepareGame(AssetList::DataFolder(), QLocale(QLocale::English));
-        rehearsal = std::make_unique<Rehearsal>(Rehearsal::Options{});
-        rehearsal->Start();
-    }
+    /// The last toasts still tell this test that they end.
+    void TearDown() override { rehearsal->Seconds(10); }
     void Publish(AlertType type, const QString& text, std::function<void()> then = nullptr) {
         rehearsal->Get<EventBus>().Publish(AlertEvents{type, text, [this, text, then] {
                                                            over += text;
@@ -46,9 +25,6 @@ protected:
         return background ? Rehearsal::TextOf(background->Get("Text")) : QString();
     }
 
-    QTemporaryDir home;
-    std::unique_ptr<QGuiApplication> app;
-    std::unique_ptr<Rehearsal> rehearsal;
     QStringList over;
 };
 

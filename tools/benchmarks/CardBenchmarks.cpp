@@ -1,15 +1,11 @@
 #include <benchmark/benchmark.h>
 
-#include <QGuiApplication>
-#include <QLocale>
 #include <QQmlComponent>
 #include <QQmlEngine>
-#include <QTemporaryDir>
 
-#include "app/game/Game.h"
 #include "battle/screens/cards/ShowCards.h"
 #include "engine/canvas/Register.h"
-#include "run/services/PathConst.h"
+#include "tools/benchmarks/PlayedGame.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"
 
 using namespace Tessaryn;
@@ -21,13 +17,11 @@ namespace {
 /// The game with a battle whose draw pile holds sixty cards, and the panel that shows them.
 class PileViewer : private CardTable {
 public:
-    PileViewer() : rehearsal({}), battles(rehearsal) {
+    PileViewer() : rehearsal(PlayedGame()), battles(rehearsal) {
         QString deck = QStringLiteral("battle RoadsideThieves deck");
         const auto cards =
             BG_Skill::FindEntities([](const BG_Skill& one) { return one.f_SkillType() != SkillType::Null; });
         for (int i = 0; i < 65; ++i) deck += u' ' + cards[i % cards.size()]->Name();
-        rehearsal.Do("until LoginUI");
-        rehearsal.Do("until gone LoadingImg");
         rehearsal.Do(deck);
         // The hand has been there before the viewer.
         pool.TakeNow(QStringLiteral("NewCard.prefab"))->Destroy();
@@ -68,7 +62,7 @@ private:
     void CloseArrow() override {}
     void Choose(SetCardData&) override {}
 
-    Rehearsal rehearsal;
+    Rehearsal& rehearsal;
     BattleRehearsal battles;
     AddressableAssetPool& pool = (rehearsal.Start(), rehearsal.Get<AddressableAssetPool>());
     std::unique_ptr<QQuickItem> panel;
@@ -81,19 +75,6 @@ double ThreadMilliseconds() {
 }
 
 PileViewer& Viewer() {
-    qputenv("SDL_AUDIODRIVER", "dummy");
-    static int count = 1;
-    static char name[] = "benchmarks";
-    static char* words[] = {name, nullptr};
-    if (!qApp) new QGuiApplication(count, words);
-    static QTemporaryDir home;
-    static const bool isReady = [] {
-        Project::Const::PathConst::UseFolder(home.path());
-        GameDatabase().Clear();  // of what other measurements made up
-        PrepareGame(AssetList::DataFolder(), QLocale(QLocale::English));
-        return true;
-    }();
-    (void)isReady;
     static PileViewer* const viewer = new PileViewer;  // Qt doesn't outlive the program
     return *viewer;
 }

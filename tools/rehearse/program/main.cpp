@@ -28,7 +28,7 @@
 #include "tools/rehearse/cards/CardSheets.h"
 #include "tools/rehearse/cards/Pages.h"
 #include "tools/rehearse/days/DayStep.h"
-#include "tools/rehearse/program/GainSteps.h"
+#include "tools/rehearse/scenes/GainSteps.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
 #include "tools/rehearse/tales/TaleSteps.h"
 

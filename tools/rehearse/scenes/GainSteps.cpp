@@ -1,4 +1,4 @@
-#include "tools/rehearse/program/GainSteps.h"
+#include "tools/rehearse/scenes/GainSteps.h"
 
 #include "battle/rules/Run.h"
 #include "battle/rules/events/RelicEvents.h"

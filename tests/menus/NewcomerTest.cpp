@@ -1,0 +1,58 @@
+#include "battle/rules/Run.h"
+#include "battle/rules/relics/HolyRelicDataService.h"
+#include "tables/BG_ActiveHolyRelic.h"
+#include "tables/BG_HolyRelic.h"
+#include "tables/BG_Mates.h"
+#include "tests/menus/PlayedGame.h"
+
+using namespace Tessaryn;
+using namespace Tessaryn::Oathvane::Game;
+
+namespace {
+
+namespace Run = Battlefield::Run;
+
+class Newcomers : public PlayedGame {
+protected:
+    const BG_Mates* Mate(const char* name) {
+        for (const BG_Mates* mate : Run::Player().f_Mates())
+            if (mate->f_Role()->Name() == QLatin1String(name)) return mate;
+        return nullptr;
+    }
+    void Choose(const char* card) {
+        rehearsal->Do(QStringLiteral("press NewReplace/InfoNode \"%1\"").arg(QLatin1String(card)));
+        Do({"until NewReplace/DetailPanel/PublicButton", "press NewReplace/DetailPanel/PublicButton", "wait 0.5"});
+    }
+};
+
+TEST_F(Newcomers, TakeThePlaceOfWhoeverGoes) {
+    Do({"map day 7 mates Garth Reedwind Pebble Colt Wick Dash", "gain mate Lan", "until NewReplace"});
+    // The bar leads away and back, but never out.
+    Do({"press StatusUI/SkillBtn", "until SkillDetailUI", "press StatusUI/ExitButton", "until NewReplace", "wait 1"});
+    Choose("Reed");
+    EXPECT_EQ(rehearsal->Find("NewReplace"), nullptr);
+    EXPECT_EQ(Mate("Reedwind"), nullptr);
+    ASSERT_NE(Mate("Lan"), nullptr);
+    EXPECT_EQ(Mate("Lan")->f_Position(), 3);
+    EXPECT_EQ(Mate("Lan")->f_CurHP(), Mate("Lan")->f_MaxHp());
+
+    Do({"gain mate Reedwind", "until NewReplace", "wait 1"});
+    Choose("Reed");
+    EXPECT_EQ(Mate("Reedwind"), nullptr) << "refused";
+    EXPECT_EQ(BG_Mates::CountEntities(), 6) << "nobody stays without an owner";
+}
+
+TEST_F(Newcomers, EndWhatAStrandedRelicWasGiving) {
+    Do({"map day 7 relics FerryBell LameHorseshoe Hourglass AshRing WarDrum CampKettle ThornSeed",
+        "gain relic Milestone"});
+    const auto& gives = rehearsal->Get<Project::Services::HolyRelicDataService>();
+    const int gold = gives.GoldCorrection;
+    EXPECT_GT(gold, 0);
+    Do({"gain relic RavenFeather", "until NewReplace", "wait 1"});
+    EXPECT_EQ(Run::Player().f_ActiveHolyRelic().size(), 9);
+    Choose("Old Milestone");
+    EXPECT_EQ(gives.GoldCorrection, 0);
+    EXPECT_EQ(BG_ActiveHolyRelic::CountEntities(), 9);
+}
+
+}  // namespace
