@@ -11,6 +11,7 @@
 #include <QCommandLineParser>
 #include <QCoreApplication>
 #include <QElapsedTimer>
+#include <QFile>
 #include <array>
 #include <cstdio>
 
@@ -137,7 +138,10 @@ bool PlayRuns(const QCommandLineParser& options, const QString& data, const QLis
     QList<GameDifficulty> difficulties{GameDifficulty::Easy, GameDifficulty::Normal, GameDifficulty::Hard};
     if (options.isSet("difficulty")) difficulties = {GameDifficulty(difficulty.value)};
     Battlefield::BattleRunner battles{AssetList(data)};
-    Runs::WholeRuns runs(battles, heroes, difficulties, options.value("seed"));
+    QFile file(data + QStringLiteral("/content.talks"));
+    if (!file.open(QFile::ReadOnly)) throw Fault(QStringLiteral("there are no talks"));
+    const TalkBook talks = TalkBook::Read(file.readAll());
+    Runs::WholeRuns runs(battles, heroes, difficulties, talks, options.value("seed"));
     const bool isOne = options.isSet("only");
     const int first = isOne ? options.value("only").toInt() : 0;
     const int end = isOne ? first + 1 : options.value("runs").toInt();

@@ -1,11 +1,14 @@
+#include "battle/rules/Run.h"
 #include "tools/simulate/runs/Day.h"
 
 namespace Tessaryn::Oathvane::Game::Runs {
 
 void FightBattle(Day& day) {
+    if (day.IsOver()) return;
     day.battles.Start();
-    if (!day.player.Finish(day.battles))
-        throw Fault(QStringLiteral("the battle against %1 doesn't end").arg(day.quest->Enemies->Name()));
+    if (day.player.Finish(day.battles)) return;
+    const BG_EnemyGroup* group = BG_EnemyGroup::GetEntity(Battlefield::Run::Stage().f_CurStage());
+    throw Fault(QStringLiteral("the battle against %1 doesn't end").arg(group ? group->Name() : QString()));
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Runs

@@ -31,16 +31,20 @@ void Tell(const Day& day, int date) {
     for (const BG_Mates* mate : Run::Player().f_Mates())
         mates += QStringLiteral("%1 %2").arg(mate->f_Role()->f_name()).arg(mate->f_CurHP());
     std::printf("day %2d  %-24s %3d/%3d hit points, %4d silver, %2d cards, %d relics, %s\n", date,
-                qPrintable(day.quest->Enemies->Name()), data.f_CurHp(), data.f_MaxHp(), data.f_Money(),
-                int(data.f_Skill().size()), int(Run::Player().f_ActiveHolyRelic().size()),
-                qPrintable(mates.join(QStringLiteral(", "))));
+                qPrintable(day.quest ? day.quest->Enemies->Name() : QStringLiteral("an event")), data.f_CurHp(),
+                data.f_MaxHp(), data.f_Money(), int(data.f_Skill().size()),
+                int(Run::Player().f_ActiveHolyRelic().size()), qPrintable(mates.join(QStringLiteral(", "))));
 }
 
 }  // namespace
 
 WholeRuns::WholeRuns(Battlefield::BattleRunner& battles, QList<BG_Role*> heroes, QList<GameDifficulty> difficulties,
-                     QString seed)
-    : battles(battles), heroes(std::move(heroes)), difficulties(std::move(difficulties)), seed(std::move(seed)) {
+                     const TalkBook& talks, QString seed)
+    : battles(battles),
+      heroes(std::move(heroes)),
+      difficulties(std::move(difficulties)),
+      talks(talks),
+      seed(std::move(seed)) {
     // Nothing is ever loaded, so nothing is ever written.
     battles.Get<Project::Services::SaveLoadService>().InitSystemData();
     if (const auto counts = BG_GameConfig::GetEntity(0).f_EventGenerate()) eventCounts = *counts;
@@ -84,15 +88,14 @@ void WholeRuns::Play(int number, bool tells) {
     while (!isOver) {
         if (Run::BasicData().f_Date() == date) throw Fault(QStringLiteral("day %1 doesn't end").arg(date));
         date = Run::BasicData().f_Date();
-        Day day{battles, player};
+        Day day{battles, player, talks};
         try {
             for (const auto step : Steps) step(day);
         } catch (const std::exception& error) {
             throw Fault(QStringLiteral("day %1: %2").arg(date).arg(QLatin1String(error.what())));
         }
         if (tells) Tell(day, date);
-        // After the rewards the battle has been left.
-        isOver = battles.IsOver();
+        isOver = day.IsOver();
     }
     Record& record = records[Run::System().f_DefaultDifficulty()];
     ++record.runs;

@@ -2,6 +2,7 @@
 #include <map>
 
 #include "battle/headless/BattleRunner.h"
+#include "engine/talk/core/TalkBook.h"
 #include "tables/BG_Role.h"
 
 namespace Tessaryn::Oathvane::Game::Runs {
@@ -11,7 +12,7 @@ namespace Tessaryn::Oathvane::Game::Runs {
 class WholeRuns {
 public:
     WholeRuns(Battlefield::BattleRunner& battles, QList<BG_Role*> heroes, QList<GameDifficulty> difficulties,
-              QString seed);
+              const TalkBook& talks, QString seed);
 
     /// The number decides everything in the run, whatever was played before. Tells each day when asked to. Throws a
     /// Fault when the run gets stuck.
@@ -30,6 +31,7 @@ private:
     Battlefield::BattleRunner& battles;
     QList<BG_Role*> heroes;
     QList<GameDifficulty> difficulties;
+    const TalkBook& talks;
     QString seed;
     QList<int> eventCounts;
     int begun = 0;
