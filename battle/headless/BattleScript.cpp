@@ -55,6 +55,16 @@ void BattleScript::EndTurn() {
     battles.Settle();
 }
 
+void BattleScript::Win() {
+    Running().Win();
+    battles.Settle();
+}
+
+void BattleScript::Lose() {
+    Running().Lose();
+    battles.Settle();
+}
+
 QStringList BattleScript::State() const {
     return Running().State();
 }

@@ -24,6 +24,9 @@ public:
     /// `[on POSITION …]`
     void Ultimate(const QStringList& words);
     void EndTurn();
+    /// As a last blow would end it.
+    void Win();
+    void Lose();
     QStringList State() const;
 
 private:

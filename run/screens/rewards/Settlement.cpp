@@ -62,7 +62,7 @@ Settlement::Page& Settlement::PageOf(CardType kind) {
     return pages[kind == CardType::Skill ? 0 : kind == CardType::Mate ? 1 : 2];
 }
 
-void Settlement::Created() {
+void Settlement::FindPages() {
     for (std::size_t i = 0; i < pages.size(); ++i) {
         const QByteArray number = QByteArray::number(int(i));
         pages[i].tab = &Get("AwardBtns" + number);
@@ -70,7 +70,6 @@ void Settlement::Created() {
         pages[i].mark = &Get("SelectFalg" + number);
         pages[i].tab->SetActive(false);
     }
-    Get("ChoiceNode").SetActive(false);
 }
 
 // --- Opening
@@ -95,6 +94,7 @@ Task<> Settlement::Open() {
 Task<> Settlement::LayOut() {
     // Everything is drawn before anything loads: the run's streams must not depend on the machine.
     rewards->Open();
+    FindPages();
     ShowBattle();
     co_await LayOutCards(CardType::Skill, rewards->GetCards());
     co_await LayOutMate();
@@ -209,8 +209,6 @@ void Settlement::SetupEvents() {
 
 void Settlement::Show(CardType kind) {
     current = kind;
-    ofMate = kind == CardType::Mate;
-    Q_EMIT pageChanged();
     for (const CardType one : rewards->GetKinds())
         PageOf(one)
             .tab->Get<Picture>("Background")
@@ -232,6 +230,9 @@ void Settlement::Show(CardType kind) {
 void Settlement::ShowState() {
     const Decision decision = rewards->GetDecision(current);
     const bool isOpen = decision == Decision::Open;
+    ofMate = current == CardType::Mate;
+    onlyMiddle = decision == Decision::Taken;
+    Q_EMIT pageChanged();
     for (const CardType kind : rewards->GetKinds()) {
         const Page& page = PageOf(kind);
         page.mark->SetActive(rewards->GetDecision(kind) != Decision::Open);

@@ -11,6 +11,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 class Settlement : public Behaviour {
     Q_OBJECT
     Q_PROPERTY(bool ofMate MEMBER ofMate NOTIFY pageChanged)  ///< a mate is offered, not cards
+    Q_PROPERTY(bool onlyMiddle MEMBER onlyMiddle NOTIFY pageChanged)  ///< one of the cards has been taken
     /// Leaves the panel. It shows when everything is decided, and whenever there is nothing to decide.
     Q_PROPERTY(QQuickItem* overPanel MEMBER overPanel)
 
@@ -28,9 +29,6 @@ public:
 Q_SIGNALS:
     void pageChanged();
 
-protected:
-    void Created() override;
-
 private:
     struct Page {
         Node* tab = nullptr;
@@ -40,6 +38,7 @@ private:
         bool isNew = true;
     };
     static constexpr std::array Kinds{CardType::Skill, CardType::Mate, CardType::HolyRelic};
+    void FindPages();
     Page& PageOf(CardType kind);
     template <class Part = Node>
     Part& Get(const char* name) const;
@@ -80,6 +79,7 @@ private:
 
     QQuickItem* overPanel = nullptr;
     bool ofMate = false;
+    bool onlyMiddle = false;
     std::array<Page, 3> pages;
     CardType current = CardType::Skill;
     bool isOver = false;  ///< the summary has begun

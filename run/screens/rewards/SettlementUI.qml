@@ -106,6 +106,7 @@ Item {
         // ── to choose ──
         Item {
             objectName: "ChoiceNode"
+            Node.active: false
             x: root.choiceX
             width: root.choiceWidth
             height: parent.height
@@ -123,12 +124,13 @@ Item {
                     Item {
                         id: place
                         required property int index
+                        readonly property bool lit: !root.ofMate && (index === 1 || !panel.onlyMiddle)
                         x: root.choiceX + index * (root.cardWidth + root.cardGap)
                         y: 186 + root.low + (index === 1 ? 0 : 14)
                         width: root.cardWidth
                         height: width * 430 / 300
-                        SoftLight { visible: !root.ofMate; anchors.centerIn: parent; width: parent.width * 2; height: parent.height * 1.65; tint: "#c8ffb45c"; heart: 0 }
-                        SoftLight { visible: !root.ofMate; x: -30; y: parent.height + 46; width: parent.width + 60; height: 56; tint: Colours.shadow; heart: 0.3 }
+                        SoftLight { visible: place.lit; anchors.centerIn: parent; width: parent.width * 2; height: parent.height * 1.65; tint: "#c8ffb45c"; heart: 0 }
+                        SoftLight { visible: place.lit; x: -30; y: parent.height + 46; width: parent.width + 60; height: 56; tint: Colours.shadow; heart: 0.3 }
                         // An offer hovers, its shadow stays.
                         Item {
                             objectName: "Awards" + place.index

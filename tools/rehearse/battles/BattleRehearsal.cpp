@@ -6,6 +6,8 @@ BattleRehearsal::BattleRehearsal(Rehearsal& rehearsal) : battles(rehearsal), scr
     rehearsal.AddStep("battle", [this](const QStringList& words) { script.Battle(words); });
     rehearsal.AddStep("play", [this](const QStringList& words) { script.Play(words); });
     rehearsal.AddStep("ultimate", [this](const QStringList& words) { script.Ultimate(words); });
+    rehearsal.AddStep("win", [this](const QStringList&) { script.Win(); });
+    rehearsal.AddStep("lose", [this](const QStringList&) { script.Lose(); });
     rehearsal.AddStep("end", [this](const QStringList& words) {
         if (words != QStringList("turn")) throw Fault(QStringLiteral("only a turn can be ended"));
         script.EndTurn();
