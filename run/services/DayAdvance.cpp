@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/rules/Run.h"
+#include "battle/rules/events/PlayerEvents.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/services/RandomService.h"
 #include "tables/BG_Mates.h"
@@ -17,10 +18,14 @@ constexpr int LastLessonDay = 4;
 
 }  // namespace
 
-DayAdvance::DayAdvance(Project::Services::RoleService& roleService,
+DayAdvance::DayAdvance(EventBus& events, Project::Services::RoleService& roleService,
                        Project::Services::CultivateService& cultivateService,
                        Project::Services::SaveLoadService& saveLoadService)
-    : roleService(roleService), cultivateService(cultivateService), saveLoadService(saveLoadService) {}
+    : roleService(roleService), cultivateService(cultivateService), saveLoadService(saveLoadService) {
+    victory = events.Subscribe<Events::BattleEnds>([this](const Events::BattleEnds& end) {
+        if (end.IsVictory) TakeHitPoints();
+    });
+}
 
 void DayAdvance::Commit() {
     BG_Stage& stage = Run::Stage();
@@ -32,9 +37,8 @@ void DayAdvance::Commit() {
         BeginNextDay();
     stage.f_BattleComplete(true);
     stage.f_BatteCount(stage.f_BatteCount() + 1);
+    if (!hasHitPoints) TakeHitPoints();
     TakeBackTeam();
-    if (const Entity* player = roleService.GetPlayer())
-        Run::BasicData().f_CurHp(player->Get<AttrComponent>().CurrentHp);
     saveLoadService.Save();
 }
 
@@ -65,14 +69,19 @@ void DayAdvance::BeginNextDay() {
     RandomService::UpdataDaySeeds(day + 1);
 }
 
+void DayAdvance::TakeHitPoints() {
+    hasHitPoints = true;
+    if (const Entity* player = roleService.GetPlayer())
+        Run::BasicData().f_CurHp(player->Get<AttrComponent>().CurrentHp);
+    for (const Entity* partner : roleService.GetPartners())
+        if (const auto& attr = partner->Get<AttrComponent>(); attr.Mate && !attr.Mate->IsDeleted())
+            attr.Mate->f_CurHP(std::max(0, int(attr.CurrentHp)));
+}
+
 /// Whoever has fallen is gone, but for somebody of the story, who is carried to the camp.
 void DayAdvance::TakeBackTeam() {
-    const EntityList partners = roleService.GetPartners();
-    if (partners.empty()) return;
+    if (roleService.GetPartners().empty()) return;
     for (BG_Mates* mate : Run::Player().f_Mates()) {
-        const auto partner = std::find_if(partners.begin(), partners.end(),
-                                          [&](const Entity* one) { return one->Get<AttrComponent>().Mate == mate; });
-        if (partner != partners.end()) mate->f_CurHP(std::max(0, int((*partner)->Get<AttrComponent>().CurrentHp)));
         if (mate->f_CurHP() > 0) continue;
         if (mate->f_MatesType() == MatesType::NPC) {
             mate->f_MatesStatus(MatesStatus::InCamp);

@@ -8,10 +8,11 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 /// the next day; nothing else ever brings it there.
 class DayAdvance {
 public:
-    DayAdvance(Project::Services::RoleService& roleService, Project::Services::CultivateService& cultivateService,
+    DayAdvance(EventBus& events, Project::Services::RoleService& roleService,
+               Project::Services::CultivateService& cultivateService,
                Project::Services::SaveLoadService& saveLoadService);
 
-    /// While the battle's roles still stand: they tell who has been hurt and who fell.
+    /// While the battle's roles still stand.
     void Commit();
     /// What a night's rest heals, after the save.
     void CulTalent();
@@ -19,11 +20,15 @@ public:
 private:
     void DropStateCards();
     void BeginNextDay();
+    /// As soon as the battle is won: the stories that follow may heal.
+    void TakeHitPoints();
     void TakeBackTeam();
 
     Project::Services::RoleService& roleService;
     Project::Services::CultivateService& cultivateService;
     Project::Services::SaveLoadService& saveLoadService;
+    bool hasHitPoints = false;
+    Subscription victory;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

@@ -14,6 +14,7 @@ protected:
     }
     void Win() {
         Start();
+        battles.Get<Services::DayAdvance>();  // with the screen that follows it is there from the start
         At(1).Get<Components::AttrComponent>().CurrentHp = 63;
         Play("Hew", 5);
         battles.Settle();
@@ -57,9 +58,12 @@ TEST_F(Victory, OverWhatAnEventLedToLeavesTheDayAlone) {
 TEST_F(Victory, BringsBackWhoStillStands) {
     BG_Role& role = NewRole("Hound", 40, {&bite}, {.type = NpcTypes::Mate});
     BG_Mates &dismissed = AddMate(role, 2), &hurt = AddMate(role, 3), &fallen = AddMate(role, 4);
-    Win();
+    Start();
+    battles.Get<Services::DayAdvance>();
     At(3).Get<Components::AttrComponent>().CurrentHp = 12;
     At(4).Get<Components::AttrComponent>().CurrentHp = 0;
+    Play("Hew", 5);
+    battles.Settle();
     // Sent away for somebody new, which shifts the places of all others in the table.
     dismissed.Delete();
     BG_Mates& newcomer = AddMate(role, 2);
@@ -70,11 +74,20 @@ TEST_F(Victory, BringsBackWhoStillStands) {
     EXPECT_EQ(newcomer.f_CurHP(), 40);
 }
 
+TEST_F(Victory, KeepsWhatTheLastStoriesHeal) {
+    Win();
+    Run::BasicData().f_CurHp(Run::BasicData().f_CurHp() + 25);
+    Leave();
+    EXPECT_EQ(Run::BasicData().f_CurHp(), 63 + 25);
+}
+
 TEST_F(Victory, CarriesFriendsOfTheStoryToTheCamp) {
     BG_Mates& friar = AddMate(NewRole("Friar", 40, {&bite}, {.type = NpcTypes::NPC}), 2);
     friar.f_MatesType(MatesType::NPC);
-    Win();
+    Start();
     At(2).Get<Components::AttrComponent>().CurrentHp = 0;
+    Play("Hew", 5);
+    battles.Settle();
     Leave();
     ASSERT_FALSE(friar.IsDeleted());
     EXPECT_EQ(friar.f_MatesStatus(), MatesStatus::InCamp);

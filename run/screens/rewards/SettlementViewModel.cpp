@@ -16,7 +16,8 @@ using Project::Events::AlertType;
 /// Tells who still lies in the camp from an earlier battle.
 void SettlementViewModel::SetupModel(SettlementView&, EmptyModel&) {
     for (const BG_Mates* mate : Run::Player().f_Mates()) {
-        if (mate->f_CurHP() != 0 || !mate->f_Role() || mate->f_Role()->f_NpcType() != NpcTypes::NPC) continue;
+        if (mate->f_CurHP() != 0 || mate->f_MatesStatus() != MatesStatus::InCamp) continue;
+        if (!mate->f_Role() || mate->f_Role()->f_NpcType() != NpcTypes::NPC) continue;
         const auto* name = mate->f_Role()->f_RoleName();
         events.Publish(
             AlertEvents{AlertType::Queue, FormatText(LanguageRows::NpcMateFallen->LocalizedValue(),
