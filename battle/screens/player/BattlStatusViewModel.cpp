@@ -35,7 +35,8 @@ void BattlStatusViewModel::SetupModel(BattleStatusView& shown, BattleStatusModel
 
     auto& ends = view->ViewBindingDisposables;
     ends += view->HelpBtn->OnClick([this] { Open("GameHelpUI", UIManager::PermanentTop, {}, false); });
-    ends += view->SkillBtn->OnClick([this] { Open("SkillDetailUI", UIManager::NormalUI, {Project::Enums::SkillUIType::Show}, true); });
+    ends += view->SkillBtn->OnClick(
+        [this] { Open("SkillDetailUI", UIManager::NormalUI, {Project::Enums::SkillUIType::Show}, true); });
     ends += view->MateBtn->OnClick(
         [this] { Open("RoleDisplayUI", UIManager::NormalUI, {Project::Services::RoleListType::InitTeam}, true); });
     ends += view->SettingBtn->OnClick([this] { Open("SetupUI", UIManager::PermanentTop, {}, false); });

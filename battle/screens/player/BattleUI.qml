@@ -126,7 +126,16 @@ Item {
         Item { id: disPos; objectName: "DisPos"; x: discards.x + 46; y: discards.y + 50 }
         Item { id: consumePos; objectName: "ConsumePos"; x: burnt.x + 46; y: burnt.y + 50 }
         Item { id: centre; objectName: "ScreenCenter"; anchors.centerIn: parent }
-        Item { id: events; objectName: "EventPanel"; Node.active: false; Node.touch: Node.Solid; anchors.fill: parent }
+        // Cards can't be caught while they move. All else can be pressed meanwhile.
+        Item {
+            id: events
+            objectName: "EventPanel"
+            Node.active: false
+            Node.touch: Node.Solid
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            width: parent.width - 500
+            height: 420
+        }
 
         // ---- looking through a pile
         Item {

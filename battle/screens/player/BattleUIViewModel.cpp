@@ -65,6 +65,12 @@ void BattleUIViewModel::SetupEvents(BattleUIView& shown) {
         SetButtons(false);
         ShowEnergy();
     });
+    // Whoever plays it: a card is paid before it leaves.
+    ends += events.Subscribe<CardAction>([this](const CardAction& action) {
+        if (!action.IsPlay) return;
+        if (handCardService.GetCurCosts() == 0 && view->Cost->Energy() > 0) PlaySound("EnergyGone");
+        ShowEnergy();
+    });
     ends += events.Subscribe<OptionalRoleEvents>([this](const OptionalRoleEvents& offered) {
         model->CurrentMap = offered.List;
         view->Finger->SetStartPos(StartOfArrow(), model->CurrentMap, SnapRange);
@@ -130,7 +136,7 @@ void BattleUIViewModel::OnBattleUIEvent(BattleUIEvent event) {
             break;
         case BattleUIEvent::Over:
             view->EventPanel->SetActive(true);
-            view->RoundEndBtn->SetInteractable(false);
+            SetButtons(false);
             CloseArrow();
             view->Finger->OnReleasedPointer = view->Finger->OnChoosePointer = view->Finger->OnCancelPointer = nullptr;
             break;

@@ -3,11 +3,13 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 
-/// A card on its way to a pile: too quick to be read.
+/// A card on its way to a pile, seen from behind.
 Picture {
     objectName: "CardMove"
-    width: 46
-    height: 66
-    sprite: "Card.spriteatlas[Cardbattle_img_board]"
-    SoftLight { z: -1; anchors.centerIn: parent; width: 150; height: 170; tint: Colours.lamp; heart: 0.2 }
+    width: 52
+    height: 74
+
+    SoftLight { anchors.centerIn: parent; width: 170; height: 190; tint: Colours.lamp; heart: 0.2 }
+    Plate { anchors.fill: parent; radius: 8 }
+    Rectangle { anchors.centerIn: parent; width: 22; height: 22; rotation: 45; antialiasing: true; color: Colours.ember; border { width: 2; color: Colours.goldBright } }
 }

@@ -19,6 +19,7 @@ public:
     void Inject(AddressableAssetPool& given) { pool = &given; }
 
     void SetupText(int curValue);
+    int Energy() const { return energy; }
     /// So many steps, of 0.3 s each.
     void PlayAnimation(int times);
 

@@ -57,7 +57,9 @@ public:
     void BattleEndAnimation();
 
     /// Every change has been shown, and the cards can be touched.
-    bool IsOpen() const { return isOpen && cardAcyions.empty(); }
+    bool IsSettled() const {
+        return !isInExecution && cardAcyions.empty() && blocking == 0 && (isOpen || (OnlyCard && OnlyCard() >= 0));
+    }
     int Count() const { return int(activeFaceList.size()); }
 
     /// While a lesson runs, only this card of the hand can be touched; -1: all of them.

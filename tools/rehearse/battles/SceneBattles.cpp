@@ -2,6 +2,7 @@
 
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PlayerEvents.h"
+#include "battle/screens/player/SkillList.h"
 #include "run/services/CultivateService.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
@@ -69,10 +70,15 @@ void SceneBattles::Start() {
     Settle();
 }
 
+bool SceneBattles::IsHandSettled() const {
+    Node* panel = rehearsal.Find("BattleUI/PlayerControlPanel");
+    return panel && panel->Get<Components::SkillList>({}).IsSettled();
+}
+
 void SceneBattles::Settle() {
     PassUntil([this] {
         const BattleSteps* steps = Steps();
-        return isDecided || !steps || (!steps->IsOver() && steps->IsSettled());
+        return isDecided || !steps || (!steps->IsOver() && steps->IsSettled() && IsHandSettled());
     });
 }
 

@@ -20,6 +20,8 @@ private:
     Scope& GetScope() override;
     /// The scope of the battle's scene; nothing while there is none.
     Scope* Find() const;
+    /// The player can touch the cards.
+    bool IsHandSettled() const;
     /// A fault when it takes longer than any turn does.
     void PassUntil(const std::function<bool()>& holds) const;
 
