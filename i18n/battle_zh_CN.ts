@@ -2,10 +2,89 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="zh_CN" sourcelanguage="en_US">
 <context>
+    <name>BattleStatusUI</name>
+    <message>
+        <source>Round %1</source>
+        <translation>第 %1 回合</translation>
+    </message>
+</context>
+<context>
+    <name>BattleUI</name>
+    <message>
+        <source>Draw</source>
+        <translation>抽牌</translation>
+    </message>
+    <message>
+        <source>Rage</source>
+        <translation>怒气</translation>
+    </message>
+    <message>
+        <source>Not enough energy</source>
+        <translation>能量不足</translation>
+    </message>
+    <message>
+        <source>Discard</source>
+        <translation>弃牌</translation>
+    </message>
+    <message>
+        <source>Burnt</source>
+        <translation>消耗</translation>
+    </message>
+    <message>
+        <source>End turn</source>
+        <translation>结束回合</translation>
+    </message>
+    <message>
+        <source>Cards to draw</source>
+        <translation>抽牌堆</translation>
+    </message>
+    <message>
+        <source>Discarded</source>
+        <translation>弃牌堆</translation>
+    </message>
+    <message>
+        <source>Burnt cards</source>
+        <translation>已消耗</translation>
+    </message>
+    <message>
+        <source>Back</source>
+        <translation>返回</translation>
+    </message>
+</context>
+<context>
+    <name>DiceSelectUI</name>
+    <message>
+        <source>So be it</source>
+        <translation>就是他们</translation>
+    </message>
+</context>
+<context>
     <name>NewCard</name>
     <message>
         <source>In the team</source>
         <translation>已在队中</translation>
+    </message>
+</context>
+<context>
+    <name>ReportStrips</name>
+    <message>
+        <source>After %1 rounds</source>
+        <translation>历经 %1 回合</translation>
+    </message>
+    <message>
+        <source>In round %1</source>
+        <translation>止于第 %1 回合</translation>
+    </message>
+</context>
+<context>
+    <name>RoleSelectUI</name>
+    <message>
+        <source>So be it</source>
+        <translation>就是他们</translation>
+    </message>
+    <message>
+        <source>All together</source>
+        <translation>全队一起</translation>
     </message>
 </context>
 <context>

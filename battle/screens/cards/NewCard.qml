@@ -11,12 +11,24 @@ Item {
     height: 430
 
     SetCardData {
+        id: face
         particle: particle; eventMask: held; outerGlow: glow; baseBoard: board; context: context; eventBoard: touched
         removeText: removeText; mask: mask; detail: detail; inTeam: inTeam; roleHP: heartText
         removeSkillBtn: removeSkill; removeRoleBtn: removeRole
     }
     CardEvents {}
 
+    Loader {
+        active: face.raised
+        anchors.centerIn: parent
+        sourceComponent: SoftLight {
+            width: 640
+            height: 860
+            tint: Colours.lamp
+            heart: 0.1
+            NumberAnimation on opacity { from: 0; to: 1; duration: Motion.quick }
+        }
+    }
     Item { id: particle; objectName: "Particle"; Node.active: false; anchors.centerIn: parent }
     Picture { id: glow; objectName: "OuterGlow"; Node.active: false; anchors.centerIn: parent }
     Picture { id: board; objectName: "BaseBoard"; anchors.centerIn: parent }

@@ -244,7 +244,7 @@ void SetCardData::Raise(double height) {
     moves = {tweens->Scale(Object(), 1, MoveSeconds)};
     Object().SetLocalPlace({slotPlace.x(), height});
     Object().BringToFront();
-    isRaised = true;
+    SetRaised(true);
     table->Choose(*this);
 }
 
@@ -262,7 +262,7 @@ void SetCardData::LayBack() {
     Object().SetTurn(slotTurn);
     Object().SetSiblingIndex(Index);
     isOldPos = true;
-    isRaised = false;
+    SetRaised(false);
     if (isShowDetail) HideDetail();
     table->LayBack(*this);
 }

@@ -44,6 +44,8 @@ class SetCardData : public Behaviour {
     Q_PROPERTY(QQuickText* roleHP MEMBER roleHP)
     Q_PROPERTY(QQuickItem* removeSkillBtn MEMBER removeSkillBtn)
     Q_PROPERTY(QQuickItem* removeRoleBtn MEMBER removeRoleBtn)
+    /// The finger is on it, or holds it.
+    Q_PROPERTY(bool raised READ IsRaised NOTIFY raisedChanged)
 
 public:
     using Behaviour::Behaviour;
@@ -103,6 +105,7 @@ public:
     const BG_HolyRelic* HolyRelic = nullptr;
     const BG_ActiveHolyRelic* ActiveHolyRelic = nullptr;
     const Services::RuntimeCard* RuntimeCard = nullptr;
+    bool IsRaised() const { return isRaised; }
     bool IsNew = true;
     bool IsClick = false;  ///< for the screens that use it
     int Index = 0;         ///< its slot: the place among its siblings to which it returns
@@ -110,10 +113,16 @@ public:
     std::function<void()> OnRemoveSkill;
     std::function<void()> OnRemoveRole;
 
+Q_SIGNALS:
+    void raisedChanged();
+
 protected:
     void Created() override;
 
 private:
+    void SetRaised(bool on) {
+        if (std::exchange(isRaised, on) != on) Q_EMIT raisedChanged();
+    }
     /// The node of one kind, made on first use; the others are hidden.
     template <class Content>
     Content& ShowNode(QPointer<Node>& node, const char* address);
