@@ -20,13 +20,14 @@ void FeedbackPlayer::Initialize() {
 void FeedbackPlayer::Play() {
     Stop();
     const std::int64_t play = ++plays;
+    const QPointer<FeedbackPlayer> alive = this;
     playing = true;
     begun = Loop().Frame();
     waiting = All();
     std::stable_sort(waiting.begin(), waiting.end(), [](auto* a, auto* b) { return a->After() < b->After(); });
     motion = Loop().EveryMotion([this] { Advance(); });
     starts();
-    if (plays == play && playing) Advance();
+    if (alive && plays == play && playing) Advance();
 }
 
 void FeedbackPlayer::Advance() {

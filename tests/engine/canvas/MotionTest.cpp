@@ -280,6 +280,17 @@ TEST_F(Motion, OfFeedbackIsToldForEachPlayAndLivesThroughASceneChange) {
     EXPECT_EQ(Told(), "start, start, Next, end");
 }
 
+TEST_F(Motion, OfFeedbackMayBeEndedByAnyOfItsHandlers) {
+    for (const bool atStart : {true, false}) {
+        Node& scene = stage.Play(R"(Item { objectName: "award"; FeedbackPlayer { EventStep { event: "Next" } } })");
+        auto& player = scene.Get<FeedbackPlayer>("award");
+        const auto end = [&scene] { delete &scene.Item(); };
+        Subscription held = atStart ? player.OnStart(end) : player.OnEnd(end);
+        player.Play();
+        stage.Steps(2);
+    }
+}
+
 TEST_F(Motion, OfBarsEndsExactlyAndTellsWhichWay) {
     Node& scene = stage.Play(R"(Item { objectName: "hp"; ProgressBar { multiplier: 80; suffix: " /80" } })");
     ProgressBar& hp = scene.Get<ProgressBar>("hp");
