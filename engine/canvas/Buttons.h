@@ -120,7 +120,9 @@ public:
     Subscription OnPlayerChange(std::function<void(double)> handler) { return changes.Add(std::move(handler)); }
 
     void PointerPress() override;
-    bool CanDrag(QPointF way) const override { return interactable && std::abs(way.x()) >= std::abs(way.y()); }
+    bool CanDrag(QPointF) const override { return interactable; }
+    /// A steep drag moves the list in which it lies, if there is one.
+    bool Yields(QPointF way) const override { return std::abs(way.x()) < std::abs(way.y()); }
     void DragBegin(QPointF canvasPoint) override { Follow(canvasPoint); }
     void DragMove(QPointF canvasPoint) override { Follow(canvasPoint); }
 

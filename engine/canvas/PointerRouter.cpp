@@ -164,23 +164,30 @@ void PointerRouter::Look() {
 
 void PointerRouter::BeginDrag() {
     dragging = true;
-    const QPointF way = place - pressPlace;
+    moving = AreaToDrag(place - pressPlace);
+    if (!moving) return;
+    Guarded("drag", [&] { moving->DragBegin(pressPlace); });
+    if (moving && &moving->Item() != (pressed ? &pressed->Item() : nullptr))
+        Tell(std::exchange(pressed, nullptr), [](TouchListener& listener) { listener.PointerRelease(); });
+}
+
+/// The nearest that takes a drag in that direction.
+DragArea* PointerRouter::AreaToDrag(QPointF way) const {
+    DragArea* yielding = nullptr;
     for (QQuickItem* at = began ? &began->Item() : nullptr; at; at = at->parentItem()) {
         Node* node = Node::IfAny(*at);
         if (!node) continue;
         for (const auto& behaviour : node->Behaviours()) {
             auto* listener = qobject_cast<TouchListener*>(behaviour.data());
             if (!listener || !listener->IsEnabled()) continue;
-            if (listener->KeepsDrag()) return;
+            if (listener->KeepsDrag()) return yielding;
             auto* area = qobject_cast<DragArea*>(listener);
             if (!area || !area->CanDrag(way)) continue;
-            moving = area;
-            Guarded("drag", [&] { area->DragBegin(pressPlace); });
-            if (node != pressed)
-                Tell(std::exchange(pressed, nullptr), [](TouchListener& listener) { listener.PointerRelease(); });
-            return;
+            if (!area->Yields(way)) return area;
+            if (!yielding) yielding = area;
         }
     }
+    return yielding;
 }
 
 void PointerRouter::Release() {

@@ -48,6 +48,8 @@ public:
     using TouchListener::TouchListener;
     /// Whether it takes a drag in that direction (canvas units, y up).
     virtual bool CanDrag(QPointF way) const = 0;
+    /// Whether it leaves such a drag to an area around it, if that takes it.
+    virtual bool Yields(QPointF) const { return false; }
     virtual void DragBegin(QPointF canvasPoint) = 0;
     /// Once a frame, while the finger moves.
     virtual void DragMove(QPointF canvasPoint) = 0;
@@ -100,6 +102,7 @@ private:
     Objects Under(QPointF canvasPoint) const;
     void Look();
     void BeginDrag();
+    DragArea* AreaToDrag(QPointF way) const;
     void Lift(bool clicks);
 
     Canvas& canvas;

@@ -106,6 +106,28 @@ TEST(Slider, ReportsWhatThePlayerDoesAndNotWhatCodeSets) {
     EXPECT_THAT(told, ElementsAre(0.5, 1));
 }
 
+TEST(Slider, FollowsTheFingerWhereverItGoes) {
+    Stage stage;
+    Node& scene = stage.Play(R"(
+        Item { objectName: "music"; width: 400; height: 60; Slider {} }
+        ScrollArea { objectName: "list"; x: 600; width: 400; height: 300
+            Item { width: 400; height: 900; Item { objectName: "sound"; width: 400; height: 60; Slider {} } } })");
+    const auto dragUpThenAside = [&](double x) {
+        stage.Press({x, 1050});
+        stage.Move({x, 1079});
+        stage.Steps();
+        stage.Move({x + 200, 1079});
+        stage.Steps();
+        stage.Release();
+    };
+    dragUpThenAside(100);
+    EXPECT_EQ(scene.Get<Slider>("music").Value(), 0.75);
+    // In a list that scrolls, a steep drag is for the list.
+    dragUpThenAside(700);
+    EXPECT_EQ(scene.FindAnywhere("sound")->Get<Slider>("").Value(), 0.25);
+    EXPECT_GT(scene.Get<ScrollArea>("list").Offset(), 0);
+}
+
 TEST(RecyclingLists, ShowAnyNumberWithFewObjects) {
     Stage stage;
     Node& scene = stage.Play(R"(
