@@ -204,6 +204,12 @@ void RecyclingList::geometryChange(const QRectF& now, const QRectF& before) {
     ScrollArea::geometryChange(now, before);
     // So that items can say `width: parent.width`.
     for (QQuickItem* item : {place->parentItem(), place}) item->setSize(now.size());
+    if (!slots.empty() && Needed() > int(slots.size()))
+        growing = Canvas::Current().Loop().After(0, [this] { MakeItems(); });
+}
+
+int RecyclingList::Needed() const {
+    return int(std::ceil(Extent() / (itemSize + spacing))) + 1;
 }
 
 double RecyclingList::Length() const {
@@ -223,8 +229,8 @@ std::vector<Node*> RecyclingList::Items() const {
 
 void RecyclingList::MakeItems() {
     if (!delegate) throw Fault(QStringLiteral("%1 has no delegate").arg(objectName()));
-    const int needed = int(std::ceil(Extent() / (itemSize + spacing))) + 1;
-    for (int i = 0; i < needed; ++i) {
+    std::vector<Node*> fresh;
+    for (int i = int(slots.size()); i < Needed(); ++i) {
         QObject* object = delegate->beginCreate(delegate->creationContext());
         auto* item = qobject_cast<QQuickItem*>(object);
         if (!item) {
@@ -241,8 +247,9 @@ void RecyclingList::MakeItems() {
         });
         node.SetActive(false);
         slots.push_back({&node});
+        fresh.push_back(&node);
     }
-    made(Items());
+    made(fresh);
     ShowItems(false);
 }
 

@@ -71,7 +71,8 @@ private:
 ///
 ///     RecyclingList { objectName: "InfoView"; itemSize: 90; spacing: 8; delegate: Component { Plate { … } } }
 ///
-/// Its objects are made once, in the first step in which the list is active, and lie at "Viewport/Content".
+/// Its objects are made in the first step in which the list is active, and lie at "Viewport/Content". When it grows, it
+/// makes what it lacks in the next one.
 class RecyclingList : public ScrollArea {
     Q_OBJECT
     Q_PROPERTY(QQmlComponent* delegate MEMBER delegate)
@@ -83,7 +84,7 @@ public:
     explicit RecyclingList(QQuickItem* parent = nullptr);
     ~RecyclingList() override;
 
-    /// Told once, when the objects exist; at once when they do.
+    /// Told of objects when they have been made; at once of those that exist.
     Subscription OnItems(std::function<void(const std::vector<Node*>&)> handler);
     std::vector<Node*> Items() const;
     /// Fills the object that shows this position.
@@ -108,6 +109,7 @@ private:
     friend class ItemMaker;
     struct Slot;
 
+    int Needed() const;
     void MakeItems();
     void ShowItems(bool again);
 
@@ -120,6 +122,7 @@ private:
     std::function<void(int, Node&)> fill;
     std::function<void(int)> click;
     Listeners<const std::vector<Node*>&> made;
+    Subscription growing;
 };
 
 }  // namespace Tessaryn

@@ -128,6 +128,28 @@ TEST(Slider, FollowsTheFingerWhereverItGoes) {
     EXPECT_GT(scene.Get<ScrollArea>("list").Offset(), 0);
 }
 
+TEST(RecyclingLists, GrowWithTheirWindow) {
+    Stage stage;
+    Node& scene = stage.Play(R"(
+        RecyclingList { objectName: "list"; width: 300; height: 300; itemSize: 90; spacing: 10
+            delegate: Component { Item { width: 300; height: 90; Text { objectName: "Value" } } } })");
+    auto& list = scene.Get<RecyclingList>("list");
+    std::size_t told = 0;
+    const auto held = list.OnItems([&](const std::vector<Node*>& items) { told += items.size(); });
+    list.SetUpdate([](int position, Node& item) { item.Get<Text>("Value").setText(QString::number(position)); });
+    list.SetCount(50);
+    stage.Steps();
+    list.ScrollTo(3);
+    list.setHeight(900);
+    stage.Steps(2);
+    QStringList shown;
+    for (Node* item : list.Items())
+        if (item->IsActive()) shown += item->Get<Text>("Value").text();
+    std::sort(shown.begin(), shown.end(), [](auto& a, auto& b) { return a.toInt() < b.toInt(); });
+    EXPECT_EQ(shown.join(' '), "3 4 5 6 7 8 9 10 11 12");
+    EXPECT_EQ(told, 10U) << "each object once";
+}
+
 TEST(RecyclingLists, ShowAnyNumberWithFewObjects) {
     Stage stage;
     Node& scene = stage.Play(R"(
