@@ -54,7 +54,11 @@ void Canvas::Fit() {
     if (pixels.isEmpty()) return;
     scale = std::min(pixels.width() / ReferenceWidth, pixels.height() / ReferenceHeight);
     surface->setScale(scale);
-    surface->setSize(pixels / scale);
+    surface->setSize((pixels / scale).boundedTo({MostWidth, MostHeight}));
+    const QSizeF night = pixels - surface->size() * scale;
+    surface->setPosition({night.width() / 2, night.height() / 2});
+    // Landscapes reach beyond their screen, and must not be seen there.
+    surface->setClip(night.width() > 1 || night.height() > 1);
     for (QQuickItem* place : {scenes, app}) {
         place->setSize(surface->size());
         for (QQuickItem* scene : place->childItems()) scene->setSize(surface->size());
@@ -63,14 +67,22 @@ void Canvas::Fit() {
     resized();
 }
 
+QPointF Canvas::FromWindow(QPointF windowPoint) const {
+    const QPointF point = (windowPoint - surface->position()) / scale;
+    return {point.x(), Height() - point.y()};
+}
+
+QPointF Canvas::ToWindow(QPointF canvasPoint) const {
+    return QPointF(canvasPoint.x(), Height() - canvasPoint.y()) * scale + surface->position();
+}
+
 QRectF Canvas::SafeArea() const {
-    return {safe.x() * Width(), safe.y() * Height(), safe.width() * Width(), safe.height() * Height()};
+    const QRectF safe = QRectF(QPointF(), QSizeF(window.size())).marginsRemoved(safeMargins);
+    return QRectF(FromWindow(safe.bottomLeft()), FromWindow(safe.topRight())) & QRectF(QPointF(), Size());
 }
 
 void Canvas::SetSafeMargins(double left, double top, double right, double bottom) {
-    const QSizeF pixels = window.size();
-    safe = {left / pixels.width(), bottom / pixels.height(), 1 - (left + right) / pixels.width(),
-            1 - (top + bottom) / pixels.height()};
+    safeMargins = {left, top, right, bottom};
 }
 
 void Canvas::AddTo(QQuickItem& place, QQuickItem& scene) {

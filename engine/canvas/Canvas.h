@@ -1,4 +1,5 @@
 #pragma once
+#include <QMarginsF>
 #include <QObject>
 #include <QPointer>
 #include <QQuickItem>
@@ -21,8 +22,9 @@ class Node;
 class PointerRouter;
 
 /// What the player sees: the one surface in the one window. It measures 1920 x 1080 units at 16:9, is wider on long
-/// phones and higher on tablets. A unit is the "screen pixel" of every formula of the game; points count x from
-/// the left and y up from the bottom.
+/// phones and higher on tablets: 2520 x 1440 at most, so that every screen knows how far its pictures must reach. In a
+/// window of a stranger shape it stands in the middle, and the rest of the window is night. A unit is the "screen
+/// pixel" of every formula of the game; points count x from the left and y up from the bottom.
 ///
 /// From the bottom: the scenes, each with its world and its screens, and above them what belongs to the whole app.
 class Canvas : public QObject {
@@ -31,6 +33,8 @@ class Canvas : public QObject {
 public:
     static constexpr double ReferenceWidth = 1920;
     static constexpr double ReferenceHeight = 1080;
+    static constexpr double MostWidth = 2520;
+    static constexpr double MostHeight = 1440;
 
     Canvas(FrameLoop& loop, QQuickWindow& window);
     ~Canvas() override;
@@ -43,6 +47,9 @@ public:
     double Aspect() const { return Width() / Height(); }
     /// Pixels of the window for a unit.
     double Scale() const { return scale; }
+    /// A point of the window, counted in its pixels from the upper left corner, as a canvas point; and back.
+    QPointF FromWindow(QPointF windowPoint) const;
+    QPointF ToWindow(QPointF canvasPoint) const;
     /// Told after the window has changed. Bounds that a component took when it was made stay as they are.
     Subscription OnResize(std::function<void()> handler) { return resized.Add(std::move(handler)); }
     /// The part of the canvas that no notch hides, y up.
@@ -89,7 +96,7 @@ private:
     QQuickItem* scenes;
     QQuickItem* app;
     double scale = 1;
-    QRectF safe{0, 0, 1, 1};  // fractions of the canvas, y up
+    QMarginsF safeMargins;  // in pixels of the window
     Listeners<> resized;
     NamedEvents events;
     std::unique_ptr<PointerRouter> pointer;

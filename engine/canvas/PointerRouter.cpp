@@ -222,29 +222,24 @@ void PointerRouter::Lift(bool clicks) {
 
 // ---------------------------------------------------------------- the window
 
-QPointF PointerRouter::ToCanvas(QPointF windowPoint) const {
-    const QPointF point = windowPoint / canvas.Scale();
-    return {point.x(), canvas.Height() - point.y()};
-}
-
 bool PointerRouter::eventFilter(QObject*, QEvent* event) {
     switch (event->type()) {
         case QEvent::MouseButtonPress: {
             const auto& mouse = static_cast<QMouseEvent&>(*event);
             if (mouse.button() != Qt::LeftButton || finger != -1) return true;
             Cancel();  // a release that went to another window
-            Press(ToCanvas(mouse.position()));
+            Press(canvas.FromWindow(mouse.position()));
             return true;
         }
         case QEvent::MouseMove: {
             const auto& mouse = static_cast<QMouseEvent&>(*event);
-            if (finger == -1 && mouse.buttons().testFlag(Qt::LeftButton)) Move(ToCanvas(mouse.position()));
+            if (finger == -1 && mouse.buttons().testFlag(Qt::LeftButton)) Move(canvas.FromWindow(mouse.position()));
             return true;
         }
         case QEvent::MouseButtonRelease: {
             const auto& mouse = static_cast<QMouseEvent&>(*event);
             if (mouse.button() != Qt::LeftButton || finger != -1) return true;
-            Move(ToCanvas(mouse.position()));
+            Move(canvas.FromWindow(mouse.position()));
             Release();
             return true;
         }
@@ -257,9 +252,9 @@ bool PointerRouter::eventFilter(QObject*, QEvent* event) {
             for (const QEventPoint& point : static_cast<QTouchEvent&>(*event).points()) {
                 if (point.state() == QEventPoint::Pressed && !down) {
                     finger = point.id();
-                    Press(ToCanvas(point.position()));
+                    Press(canvas.FromWindow(point.position()));
                 } else if (down && point.id() == finger) {
-                    Move(ToCanvas(point.position()));
+                    Move(canvas.FromWindow(point.position()));
                     if (point.state() == QEventPoint::Released) Release();
                 }
             }
@@ -271,7 +266,7 @@ bool PointerRouter::eventFilter(QObject*, QEvent* event) {
         case QEvent::Wheel: {
             const auto& wheel = static_cast<QWheelEvent&>(*event);
             if (down) return true;
-            for (const auto& object : Under(ToCanvas(wheel.position()))) {
+            for (const auto& object : Under(canvas.FromWindow(wheel.position()))) {
                 auto* area = object ? object->Own<DragArea>() : nullptr;
                 const QPointF way = QPointF(wheel.angleDelta());  // an eighth of a degree; 120 for a notch
                 if (!area || !(area->CanDrag(way) || area->CanDrag({way.y(), way.x()}))) continue;

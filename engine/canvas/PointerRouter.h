@@ -96,7 +96,6 @@ protected:
 private:
     using Objects = std::vector<QPointer<Node>>;
 
-    QPointF ToCanvas(QPointF windowPoint) const;
     QQuickItem* HitAt(QPointF canvasPoint, bool& swallowed) const;
     /// The listening objects that a touch there concerns, the nearest first.
     Objects Under(QPointF canvasPoint) const;

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/canvas/Buttons.h"
 #include "engine/canvas/Camera.h"
 #include "engine/canvas/PhysicUtility.h"
 #include "engine/canvas/Picture.h"
@@ -208,6 +209,35 @@ TEST(Canvas, HoldsAtEveryShapeOfScreen) {
         EXPECT_EQ(camera.CanvasToWorld(seen).z(), -10);
         EXPECT_NEAR(camera.CanvasToGround(seen).x(), 1, 1e-5);
         EXPECT_NEAR(camera.CanvasToGround(seen).y(), 1, 1e-5);
+    }
+}
+
+TEST(Canvas, StandsInTheMiddleOfAWindowOfAnyShape) {
+    struct Case {
+        QSize window, canvas;
+        QPointF corner;  // upper left, in the window
+    };
+    for (const Case& one : {Case{{2520, 1080}, {2520, 1080}, {0, 0}}, Case{{3020, 1080}, {2520, 1080}, {250, 0}},
+                            Case{{960, 2000}, {1920, 1440}, {0, 640}}}) {
+        SCOPED_TRACE(one.window.width());
+        Stage stage(one.window);
+        stage.canvas.SetSafeMargins(100, 0, 0, 0);
+        Node& scene = stage.Play(R"(
+            Rectangle { objectName: "land"; x: -1000; y: -1000; width: 5000; height: 4000; color: "#00ff00"; Button {} })");
+        int pressed = 0;
+        const auto held = scene.Get<Button>("land").OnClick([&] { ++pressed; });
+        EXPECT_EQ(stage.canvas.Size(), QSizeF(one.canvas));
+        EXPECT_EQ(stage.canvas.ToWindow({0, stage.canvas.Height()}), one.corner);
+        EXPECT_EQ(stage.canvas.SafeArea().left(), std::max(0.0, 100 - one.corner.x()) / stage.canvas.Scale());
+        stage.Tap({5, 5});
+        EXPECT_EQ(pressed, 1);
+        const QImage picture = stage.Picture();
+        const QPoint inside = one.corner.toPoint() + QPoint(2, 2);
+        EXPECT_EQ(picture.pixelColor(inside), QColor("#00ff00"));
+        if (one.corner.isNull()) continue;
+        EXPECT_EQ(picture.pixelColor(0, 0), QColor(Qt::black)) << "night, whatever lies on the canvas";
+        stage.Tap({-20, -20});
+        EXPECT_EQ(pressed, 1);
     }
 }
 

@@ -62,10 +62,6 @@ void Stage::Steps(int count) {
     for (int i = 0; i < count; ++i) loop.Step();
 }
 
-QPoint Stage::InWindow(QPointF place) const {
-    return (QPointF(place.x(), canvas.Height() - place.y()) * canvas.Scale()).toPoint();
-}
-
 void Stage::Press(QPointF place) {
     finger = place;
     QTest::mousePress(&window, Qt::LeftButton, {}, InWindow(place));

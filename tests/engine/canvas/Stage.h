@@ -35,7 +35,7 @@ public:
     std::function<void(QQuickItem&)> prepare;
 
 private:
-    QPoint InWindow(QPointF place) const;
+    QPoint InWindow(QPointF place) const { return canvas.ToWindow(place).toPoint(); }
 
     QTemporaryDir folder;
     std::unique_ptr<Tessaryn::AssetList> assets;
