@@ -7,6 +7,7 @@
 #include "app/GameWindow.h"
 #include "app/game/Game.h"
 #include "engine/audio/AudioSource.h"
+#include "run/services/SaveLoadService.h"
 #include "shell/Platform.h"
 
 using namespace Tessaryn;
@@ -38,6 +39,7 @@ int main(int count, char** words) try {
     Oathvane::Game::PrepareGame(data, QLocale::system());
     Platform platform(window, data);
     platform.Assets().SetStepLimit(LoadingMilliseconds);
+    Oathvane::Game::Project::Services::SaveLoadService::isInWindow = true;
     if (app.arguments().contains(QStringLiteral("--until-first-picture"))) EndWithFirstPicture(window, platform);
 
     QObject::connect(&app, &QGuiApplication::applicationStateChanged, &app, [&](Qt::ApplicationState state) {

@@ -11,9 +11,9 @@
 #include "engine/canvas/Register.h"
 #include "menus/Register.h"
 #include "run/screens/Register.h"
-#include "run/services/SaveLoadService.h"
 #include "shell/Platform.h"
 #include "tables/Content.h"
+#include "tables/GameDatabase.h"
 #include "tables/Texts.h"
 
 namespace Tessaryn::Oathvane::Game {
@@ -38,8 +38,7 @@ void PrepareGame(const QString& dataFolder, const QLocale& locale) {
 
 void GoAway(Platform& platform) {
     if (!platform.IsRunning()) return;
-    Guarded("saving before the app goes away",
-            [&] { platform.AppScope().Get<Project::Services::SaveLoadService>().SaveWhatWaits(); });
+    Guarded("saving before the app goes away", [&] { Project::ProjectApplication::SaveRun(platform.AppScope()); });
 }
 
 }  // namespace Tessaryn::Oathvane::Game

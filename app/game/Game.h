@@ -13,7 +13,7 @@ namespace Tessaryn::Oathvane::Game {
 /// known, its content is read, and it speaks the player's language.
 void PrepareGame(const QString& dataFolder, const QLocale& locale);
 
-/// The app goes to the background, where it may be ended without a word: what still waits to be saved is saved now.
+/// The app goes to the background, where it may be ended without a word: it saves what its end would save.
 void GoAway(Platform& platform);
 
 }  // namespace Tessaryn::Oathvane::Game

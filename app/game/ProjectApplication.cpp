@@ -53,15 +53,17 @@ void ProjectApplication::ApplicationStarted() {
 }
 
 void ProjectApplication::StopApplication() {
-    Guarded("the save at the end", [this] { SaveRun(); });
+    Guarded("the save at the end", [this] { SaveRun(GetScope()); });
     disposables.Empty();
     ModuleApplication::StopApplication();
 }
 
-void ProjectApplication::SaveRun() {
+void ProjectApplication::SaveRun(Scope& scope) {
+    auto& saves = scope.Get<Services::SaveLoadService>();
     const BG_Player* run = BG_Player::FindEntity();
     const auto basics = run ? run->f_BasicData() : QList<BG_BasicData*>();
-    if (!basics.isEmpty() && basics.first()->f_Date() > ShortRun) GetScope().Get<Services::SaveLoadService>().Save();
+    if (!basics.isEmpty() && basics.first()->f_Date() > ShortRun) saves.Save();
+    saves.Finish();
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project

@@ -14,13 +14,14 @@ public:
     int CreationOrder() const override { return -19997; }
     void Bind() override;
     void StopApplication() override;
+    /// What the end of the app saves, wherever it may be the end: a run after its fifth day, and what still waits.
+    /// Returns when it is in the file.
+    static void SaveRun(Scope& scope);
 
 protected:
     void ApplicationStarted() override;
 
 private:
-    void SaveRun();
-
     Subscriptions disposables;
 };
 

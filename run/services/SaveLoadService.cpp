@@ -1,14 +1,8 @@
 // "Save.dat" is a snapshot (engine/database/Snapshot.cpp describes its format) of the tables that the schema marks as
-// saved: all that the profile and the run own. Beside it lie
-//
-//     Save.good.dat        the last file that a start could read
-//     Save.damaged-1.dat   and so on: files that could not be read, as they were found
+// saved: all that the profile and the run own.
 #include "run/services/SaveLoadService.h"
 
-#include <QDir>
 #include <QFile>
-#include <QFileInfo>
-#include <QSaveFile>
 
 #include "engine/database/Snapshot.h"
 #include "engine/kernel/Log.h"
@@ -42,41 +36,10 @@ namespace {
 using Battlefield::Services::RandomService;
 using Const::PathConst;
 
-QString Beside(const QString& name) {
-    return QFileInfo(PathConst::SaveFilePath()).dir().filePath(name);
-}
-QString CopyPath() {
-    return Beside(QStringLiteral("Save.good.dat"));
-}
-
-/// The whole file or none of it: a crash or a full disk leaves the old one.
-bool WriteFile(const QString& path, const QByteArray& bytes) {
-    const QFileInfo info(path);
-    if (!info.dir().exists()) QDir().mkpath(info.path());
-    QSaveFile file(path);
-    // `commit` doesn't notice when the last bytes fail to reach the disk.
-    if (file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size() && file.flush() && file.commit())
-        return true;
-    LogError(QStringLiteral("can't write %1: %2").arg(path, file.errorString()));
-    return false;
-}
-
-/// Keeps a file that can't be read under a name of its own, for whoever may still rescue it.
-void SetAside(const QString& path) {
-    int number = 1;
-    while (QFile::exists(Beside(QStringLiteral("Save.damaged-%1.dat").arg(number)))) ++number;
-    const QString aside = Beside(QStringLiteral("Save.damaged-%1.dat").arg(number));
-    // The copy leaves the file in its place until a new one replaces it: at no moment is there none.
-    if (!QFile::copy(path, aside) && !QFile::rename(path, aside))
-        LogError(QStringLiteral("can't set %1 aside").arg(path));
-}
-
-/// A save that was killed leaves its unfinished file.
-void RemoveUnfinishedFiles() {
-    const QDir folder = QFileInfo(PathConst::SaveFilePath()).dir();
-    for (const QString& name :
-         folder.entryList({QStringLiteral("Save.dat.??????"), QStringLiteral("Save.good.dat.??????")}))
-        QFile::remove(folder.filePath(name));
+QByteArray BytesOf(const QString& path) {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) throw SnapshotDamaged(file.errorString());
+    return file.readAll();
 }
 
 QList<Table*> SavedTables() {
@@ -100,14 +63,10 @@ Row* First(const QList<Row*>& rows) {
 }  // namespace
 
 SaveLoadService::SaveLoadService(CultivateService& cultivateService, EventBus& events, FrameLoop& loop)
-    : cultivateService(cultivateService), events(events), loop(loop) {}
+    : cultivateService(cultivateService), events(events), loop(loop), files(PathConst::SaveFilePath()) {}
 
 SaveLoadService::~SaveLoadService() {
-    SaveWhatWaits();
-}
-
-bool SaveLoadService::HasSavedFile() const {
-    return QFile::exists(PathConst::SaveFilePath());
+    Finish();
 }
 
 bool SaveLoadService::CanContinue() const {
@@ -120,15 +79,17 @@ bool SaveLoadService::CanContinue() const {
     return stage->f_BattleComplete() || BG_EnemyGroup::GetEntity(stage->f_CurStage());
 }
 
-bool SaveLoadService::Save() {
+void SaveLoadService::Save() {
     hasToSaveSoon = false;
     saveSoon.End();
-    if (state != State::Loaded) return false;
-    bool isWritten = false;
-    Guarded("saving", [&] { isWritten = WriteFile(PathConst::SaveFilePath(), TakeSnapshot()); });
-    if (!isWritten && !hasToldOfFailure) TellPlayer(LanguageRows::SaveFailed);
-    hasToldOfFailure = !isWritten;
-    return isWritten;
+    if (state != State::Loaded) return;
+    Guarded("saving", [&] {
+        files.Write(TakeSnapshot());
+        hasToTell = true;
+        outcome = loop.EveryFrame([this] {
+            if (!isInWindow || !files.IsBusy()) TellOutcome();
+        });
+    });
 }
 
 void SaveLoadService::SaveSoon() {
@@ -137,16 +98,28 @@ void SaveLoadService::SaveSoon() {
     saveSoon = loop.After(0.3, [this] { Save(); });
 }
 
-void SaveLoadService::SaveWhatWaits() {
+bool SaveLoadService::Finish() {
     if (hasToSaveSoon) Save();
+    return TellOutcome();
 }
 
-bool SaveLoadService::SaveForBattle() {
+bool SaveLoadService::TellOutcome() {
+    const QString error = files.Wait();
+    outcome.End();
+    if (!std::exchange(hasToTell, false)) return isWritten;
+    isWritten = error.isEmpty();
+    if (!isWritten) LogError(error);
+    if (!isWritten && !hasToldOfFailure) TellPlayer(LanguageRows::SaveFailed);
+    hasToldOfFailure = !isWritten;
+    return isWritten;
+}
+
+void SaveLoadService::SaveForBattle() {
     atBattleStart.clear();
     runInBattle = &BG_Player::GetEntity(0);
     for (const Table* table : SavedTables())
         if (IsOfRun(*table)) atBattleStart[table] = Snapshot::Block(*table);
-    return Save();
+    Save();
 }
 
 bool SaveLoadService::IsBattlePending() const {
@@ -155,7 +128,7 @@ bool SaveLoadService::IsBattlePending() const {
     return stage && !stage->f_BattleComplete();
 }
 
-QByteArray SaveLoadService::TakeSnapshot() {
+QList<QByteArray> SaveLoadService::TakeSnapshot() {
     if (!IsBattlePending()) {
         atBattleStart.clear();
         runInBattle = nullptr;
@@ -165,45 +138,77 @@ QByteArray SaveLoadService::TakeSnapshot() {
         const auto before = atBattleStart.constFind(table);
         blocks += before != atBattleStart.constEnd() ? *before : Snapshot::Block(*table);
     }
-    return Snapshot::Join(blocks);
+    return blocks;
 }
 
 bool SaveLoadService::Load() {
-    SaveWhatWaits();
-    const bool isStart = state == State::NotLoaded;
-    if (isStart) RemoveUnfinishedFiles();
-    if (isStart && !HasSavedFile()) {
-        StartAnew();
+    Finish();
+    if (state == State::NotLoaded) {
+        LoadFirst();
         return true;
     }
-    if (state == State::FromNewerVersion || !HasSavedFile()) {
+    if (state == State::FromNewerVersion || !QFile::exists(files.Main())) {
         // The run lives in memory only. It goes on as a save would have it: from the start of its battle.
-        TakeOver(TakeSnapshot());
+        TakeOver(Snapshot::Join(TakeSnapshot()));
         Save();
         return true;
     }
     try {
-        ReadFile(PathConst::SaveFilePath());
+        TakeOver(BytesOf(files.Main()));
         return true;
     } catch (const SnapshotTooNew& error) {
-        LogError(QStringLiteral("the save file stays as it is: %1").arg(QLatin1String(error.what())));
-        if (isStart)
-            InitSystemData();
-        else
-            TakeOver(TakeSnapshot());
-        state = State::FromNewerVersion;
-        TellPlayer(LanguageRows::SaveFromNewerVersion);
+        TakeOver(Snapshot::Join(TakeSnapshot()));
+        StayInMemory(QString::fromUtf8(error.what()));
         return true;
     } catch (const SnapshotDamaged& error) {
         LogError(QStringLiteral("the save file is damaged: %1").arg(QLatin1String(error.what())));
     }
-    SetAside(PathConst::SaveFilePath());
+    files.SetAside(files.Main());
     TellPlayer(LanguageRows::SaveDamaged);
-    if (!isStart)
-        Save();
-    else if (!StartFromCopy())
-        StartAnew();
-    return isStart;
+    Save();
+    return false;
+}
+
+void SaveLoadService::LoadFirst() {
+    files.RemoveUnfinished();
+    const bool isFirstStart = !files.IsAnyThere();
+    if (!isFirstStart && StartFrom(files.Main())) return;
+    const bool hasCopy = !isFirstStart && StartFrom(files.Copy());
+    if (state == State::FromNewerVersion) return;
+
+    // Only now that the copy is in memory, or can't be read either.
+    if (QFile::exists(files.Main())) files.SetAside(files.Main());
+    if (!hasCopy) {
+        if (QFile::exists(files.Copy())) files.SetAside(files.Copy());
+        InitSystemData();
+        state = State::Loaded;
+    }
+    if (!isFirstStart) TellPlayer(LanguageRows::SaveDamaged);
+    Save();
+}
+
+/// False when the file is missing or damaged.
+bool SaveLoadService::StartFrom(const QString& path) {
+    try {
+        const QByteArray bytes = BytesOf(path);
+        TakeOver(bytes);
+        state = State::Loaded;
+        if (path == files.Main()) files.MakeCopy(bytes);
+        return true;
+    } catch (const SnapshotTooNew& error) {
+        InitSystemData();
+        StayInMemory(QString::fromUtf8(error.what()));
+        return true;
+    } catch (const SnapshotDamaged& error) {
+        LogError(QStringLiteral("%1 is damaged: %2").arg(path, QLatin1String(error.what())));
+        return false;
+    }
+}
+
+void SaveLoadService::StayInMemory(const QString& error) {
+    LogError(QStringLiteral("the save file stays as it is: %1").arg(error));
+    state = State::FromNewerVersion;
+    TellPlayer(LanguageRows::SaveFromNewerVersion);
 }
 
 void SaveLoadService::Apply(const QByteArray& bytes) {
@@ -223,15 +228,6 @@ void SaveLoadService::Apply(const QByteArray& bytes) {
     snapshot.ReplaceRows(SavedTables(), shipped);
 }
 
-void SaveLoadService::ReadFile(const QString& path) {
-    QFile file(path);
-    if (!file.open(QIODevice::ReadOnly)) throw SnapshotDamaged(file.errorString());
-    const QByteArray bytes = file.readAll();
-    TakeOver(bytes);
-    if (state == State::NotLoaded) WriteFile(CopyPath(), bytes);
-    state = State::Loaded;
-}
-
 void SaveLoadService::TakeOver(const QByteArray& bytes) {
     Apply(bytes);
     atBattleStart.clear();
@@ -239,26 +235,6 @@ void SaveLoadService::TakeOver(const QByteArray& bytes) {
     cultivateService.Init();
     UnlockDefaultTalents();
     Guarded("after loading", [&] { events.Publish(Events::GameLoadedEvent()); });
-}
-
-bool SaveLoadService::StartFromCopy() {
-    if (!QFile::exists(CopyPath())) return false;
-    try {
-        ReadFile(CopyPath());
-    } catch (const Fault& error) {
-        LogError(QStringLiteral("the copy of the save file is damaged, too: %1").arg(QLatin1String(error.what())));
-        SetAside(CopyPath());
-        return false;
-    }
-    // On a full disk the damaged file has been moved away, not copied, and nothing new can be written.
-    if (!Save() && !HasSavedFile()) QFile::rename(CopyPath(), PathConst::SaveFilePath());
-    return true;
-}
-
-void SaveLoadService::StartAnew() {
-    InitSystemData();
-    state = State::Loaded;
-    Save();
 }
 
 void SaveLoadService::InitSystemData() {

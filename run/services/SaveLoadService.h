@@ -5,6 +5,7 @@
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/FrameLoop.h"
 #include "run/services/CultivateService.h"
+#include "run/services/SaveFiles.h"
 #include "tables/BG_Player.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Events {
@@ -16,31 +17,37 @@ struct GameLoadedEvent {};
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 
-/// Keeps the profile (`BG_SystemData` row 0) and the run (`BG_Player` row 0), with all that they own, in one file.
+/// Keeps the profile (`BG_SystemData` row 0) and the run (`BG_Player` row 0), with all that they own, in one file and
+/// its copy.
 ///
-/// - A save is whole or not there: a crash or a full disk leaves the file as it was. It never throws.
+/// - A save is whole or not there: a crash or a full disk leaves the files as they were. It never throws.
+/// - It is written in the background: whoever must know that it is done calls `Finish`.
 /// - Nothing is saved before a file has been read well, or a first profile made.
-/// - A file that can't be read is set aside, never deleted; the copy that every start makes takes its place.
+/// - A file that can't be read is set aside, never deleted, and its copy takes its place.
 /// - While a battle runs, the file holds the run as it was when the battle began: see `SaveForBattle`.
 class SaveLoadService {
 public:
     SaveLoadService(CultivateService& cultivateService, EventBus& events, FrameLoop& loop);
+    /// In a window no picture may wait for the disk. Everywhere else the next step does, so that a rehearsal goes the
+    /// same way each time.
+    static inline bool isInWindow = false;
     ~SaveLoadService();
 
-    bool HasSavedFile() const;
+    bool HasSavedFile() const { return files.IsAnyThere(); }
     /// Whether the main menu offers to continue: there is a run that isn't over and has all that it needs.
     bool CanContinue() const;
 
-    /// Writes everything; true when the file now holds it. A failure is logged and told to the player.
-    bool Save();
+    /// Saves everything as it is now. A failure is logged and told to the player.
+    void Save();
     /// Saves within 0.3 s, for what changes many times a second, like a slider.
     void SaveSoon();
-    /// Writes at once what `SaveSoon` still holds back: the app may be ended before its 0.3 s are over.
-    void SaveWhatWaits();
+    /// Returns when all of that is in the files, also what `SaveSoon` still holds back: the app may be ended without a
+    /// word. False when the last save could not be written.
+    bool Finish();
     /// The save at the start of a battle. Until the battle is committed (`f_BattleComplete`), the run is over or
     /// another one begins, every other save writes the run and the statistics as they are now: half a battle never
     /// reaches the file.
-    bool SaveForBattle();
+    void SaveForBattle();
 
     /// At the start of the app, and again when the player continues a run. At the start it always ends with a
     /// profile; later it returns false when the file could not be read: the run in memory is as it was, and the menu
@@ -62,18 +69,20 @@ public:
     void TellPlayerFromNowOn();
 
 private:
-    QByteArray TakeSnapshot();
+    QList<QByteArray> TakeSnapshot();
     bool IsBattlePending() const;
-    void ReadFile(const QString& path);
+    void LoadFirst();
+    bool StartFrom(const QString& path);
+    void StayInMemory(const QString& error);
     void TakeOver(const QByteArray& bytes);
-    bool StartFromCopy();
-    void StartAnew();
+    bool TellOutcome();
     void UnlockDefaultTalents();
     void TellPlayer(const BGId& message);
 
     CultivateService& cultivateService;
     EventBus& events;
     FrameLoop& loop;
+    SaveFiles files;
 
     enum class State {
         NotLoaded,
@@ -81,12 +90,15 @@ private:
         FromNewerVersion,  ///< the file is left alone: this session is saved nowhere
     } state = State::NotLoaded;
     Subscription saveSoon;
+    Subscription outcome;
     bool hasToSaveSoon = false;
 
     // The tables of the run and the statistics as they were when the battle began.
     QHash<const Table*, QByteArray> atBattleStart;
     const BG_Player* runInBattle = nullptr;
 
+    bool hasToTell = false;  // how the last save ended
+    bool isWritten = true;
     bool hasToldOfFailure = false;
     bool isTelling = false;
     IdList untold;

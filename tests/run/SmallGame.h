@@ -14,6 +14,8 @@ namespace Tessaryn::Oathvane::Game {
 class SmallGame {
 public:
     SmallGame();
+    /// The folder goes last: something may still be written there.
+    ~SmallGame() { saves.reset(); }
 
     /// Ends the app and starts it again on the same folder. Newer content has other ids for the profile's own rows, a
     /// new help prompt, and lacks an old one, the card "Ward", the relic "Tooth" and the role "Hound".

@@ -1,6 +1,11 @@
 #include <benchmark/benchmark.h>
 
+#include <QFileInfo>
+#include <QTemporaryDir>
+
 #include "engine/database/Snapshot.h"
+#include "run/services/PathConst.h"
+#include "run/services/SaveLoadService.h"
 #include "tables/BG_AGame.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_ComboCount.h"
@@ -142,16 +147,28 @@ void FillProfile() {
     }
 }
 
-void DatabaseSaveOf98Runs(benchmark::State& state) {
+/// What the game stands still for, at each entry into a battle and each touch of a slider: the whole call. Writing goes
+/// on in the background, and is waited for here.
+void SaveOf98Runs(benchmark::State& state) {
+    using namespace Oathvane::Game::Project;
     EmptyDatabase empty;
+    QTemporaryDir folder;
+    Const::PathConst::UseFolder(folder.path());
+    EventBus events;
+    FrameLoop loop;
+    Services::CultivateService talents;
     FillProfile();
-    const QList<Table*> saved = Tables(true);
-    const QList<const Table*> tables(saved.begin(), saved.end());
-    qsizetype size = 0;
-    for (auto _ : state) size = Snapshot::Of(tables).size();
-    state.counters["MB"] = double(size) / 1e6;
+    Services::SaveLoadService saves(talents, events, loop);
+    saves.Load();
+    for (auto _ : state) {
+        saves.Save();
+        state.PauseTiming();
+        if (!saves.Finish()) state.SkipWithError("not written");
+        state.ResumeTiming();
+    }
+    state.counters["MB"] = double(QFileInfo(Const::PathConst::SaveFilePath()).size()) / 1e6;
 }
-BENCHMARK(DatabaseSaveOf98Runs)->Unit(benchmark::kMillisecond);
+BENCHMARK(SaveOf98Runs)->Unit(benchmark::kMillisecond);
 
 void DatabaseLoadOf98Runs(benchmark::State& state) {
     EmptyDatabase empty;

@@ -60,6 +60,11 @@ void AddDamageStep(Rehearsal& rehearsal) {
         Rehearsal::When::Always);
 }
 
+/// The player looks at another app.
+void AddAwayStep(Rehearsal& rehearsal) {
+    rehearsal.AddStep("away", [&rehearsal](const QStringList&) { Oathvane::Game::GoAway(rehearsal.Game()); });
+}
+
 /// The same program again, from a later line of the script, with nothing kept but the game's files.
 void RunAnew(char** words, const QString& home, bool isOwnHome, int line) {
     std::cout << std::flush;
@@ -129,6 +134,7 @@ int main(int count, char** words) try {
 
     const QStringList size = line.value("size").split(u'x');
     Rehearsal rehearsal({.size = {size.value(0).toInt(), size.value(1).toInt()}, .dataFolder = data});
+    AddAwayStep(rehearsal);
     AddStoreSteps(rehearsal);
     AddDamageStep(rehearsal);
     Oathvane::Game::AddGainSteps(rehearsal);
