@@ -56,7 +56,7 @@ void ModuleApplication::Resolve() {
 void ModuleApplication::StopApplication() {
     if (started.empty()) return;
     auto& executor = GetScope().Get<SystemExecutor>();
-    for (ISystem* system : std::exchange(started, {})) executor.RemoveSystem(*system);
+    for (ISystem* system : std::exchange(started, {})) Guarded("stop", [&] { executor.RemoveSystem(*system); });
 }
 
 FrameworkApplication::FrameworkApplication() : ModuleApplication({}) {}

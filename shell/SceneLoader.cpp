@@ -31,11 +31,20 @@ Task<std::shared_ptr<Scene>> SceneLoader::Load(QString name, Scope* above, Place
     QQuickItem& item = *made;
     scene->Own(std::move(made));
     place == Place::AboveAll ? canvas.AddAppScene(item) : canvas.AddScene(item);
-    // What fails to start is logged, and what stands on it doesn't start.
-    Guarded("start", [&] {
-        for (ModuleApplication* application : ApplicationsOf(item)) application->Resolve();
-    });
-    co_return scene;
+    if (Start(*scene) || place == Place::AboveAll) co_return scene;
+    Unload(scene);
+    co_return nullptr;
+}
+
+/// What stands on an application that fails to start doesn't start.
+bool SceneLoader::Start(Scene& scene) {
+    try {
+        for (ModuleApplication* application : ApplicationsOf(scene.Item())) application->Resolve();
+        return true;
+    } catch (const std::exception& error) {
+        LogEscaped(("the start of the scene " + scene.Name()).toUtf8().constData(), &error);
+        return false;
+    }
 }
 
 void SceneLoader::BringToLife(Scene& scene, QQuickItem& item) {

@@ -13,7 +13,8 @@ public:
     SceneLoader(Assets& assets, Canvas& canvas);
 
     enum class Place { AmongScenes, AboveAll };
-    /// On a later frame: the scene, with its systems started; or none when it can't be loaded, after the error line.
+    /// On a later frame: the scene, with its systems started; or none when that fails, after the error line. What lies
+    /// above all is there even so, since nothing else could take its place.
     Task<std::shared_ptr<Scene>> Load(QString name, Scope* above, Place place = Place::AmongScenes);
     /// Its objects get no touch from now on. At the end of the frame its applications stop, then its scope ends.
     void Unload(std::shared_ptr<Scene> scene);
@@ -23,6 +24,7 @@ public:
 private:
     /// Before any of its objects acts: binds what belongs to the scene and hands it out.
     static void BringToLife(Scene& scene, QQuickItem& item);
+    static bool Start(Scene& scene);
 
     Assets& assets;
     Canvas& canvas;

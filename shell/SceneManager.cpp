@@ -12,12 +12,20 @@ SceneManager::SceneManager(EntityDatabase& database, FrameLoop& loop) : scenes(d
 void SceneManager::AddScene(const QString& name) {
     Entity& scene = scenes.Create();
     live.push_back(&scene);
-    scene.AddAll(std::make_shared<SceneComponent>(SceneComponent{name, nullptr, false}),
-                 std::make_shared<ViewComponent>());
+    scene.AddAll(std::make_shared<SceneComponent>(SceneComponent{name, nullptr}), std::make_shared<ViewComponent>());
 }
 
 void SceneManager::RemoveScene(const QString& name) {
     uiManager->ResetUIStack();
+    Remove(name);
+}
+
+void SceneManager::GiveUp(const QString& name) {
+    Remove(name);
+    uiManager->SceneFailed(name);
+}
+
+void SceneManager::Remove(const QString& name) {
     const auto place = std::find_if(live.begin(), live.end(),
                                     [&](const Entity* scene) { return scene->Get<SceneComponent>().Name == name; });
     if (place == live.end()) return;
@@ -33,7 +41,7 @@ bool SceneManager::HasScene(const QString& name) const {
 }
 
 bool SceneManager::IsSettled() const {
-    return live.empty() || live.back()->Has<ViewReadyComponent>() || live.back()->Get<SceneComponent>().HasFailed;
+    return live.empty() || live.back()->Has<ViewReadyComponent>();
 }
 
 std::vector<std::shared_ptr<Scene>> SceneManager::LoadedScenes() const {

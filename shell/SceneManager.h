@@ -15,7 +15,6 @@ class UIManager;
 struct SceneComponent {
     QString Name;
     std::shared_ptr<Tessaryn::Scene> Scene;  ///< none until it has loaded
-    bool HasFailed = false;                  ///< it can't be loaded, and nobody waits for it
 };
 
 /// Adds and removes scenes: "LogoScene", "Login", "MainScene", "World", "Battle". To move from one to another behind
@@ -29,6 +28,9 @@ public:
     /// When this returns, all screens and tweens have gone and `ExitSceneEvent` has been told. The scene's objects and
     /// services live to the end of the frame.
     void RemoveScene(const QString& name);
+    /// For a scene that can't be loaded or started, after the error line: it goes, and the player who went there is
+    /// brought back to where they came from.
+    void GiveUp(const QString& name);
     bool HasScene(const QString& name) const;
 
     /// The scene entered last: "Battle" while a battle is shown.
@@ -39,6 +41,8 @@ public:
     std::vector<std::shared_ptr<Scene>> LoadedScenes() const;
 
 private:
+    void Remove(const QString& name);
+
     friend class SceneSystem;
     friend class FrameworkApplication;
 

@@ -21,11 +21,13 @@ void SceneSystem::Setup(Entity& entity) {
 void SceneSystem::Teardown(Entity& entity) {
     const auto& scene = entity.Get<SceneComponent>();
     tweens.KillAll();
-    uiManager.RemoveAllUI();
-    events.Publish(ExitSceneEvent{scene.Name, scene.Scene.get(), &entity});
+    // Whatever goes wrong in them, it is left.
+    Guarded("closing all screens", [&] { uiManager.RemoveAllUI(); });
+    Guarded("leaving a scene", [&] { events.Publish(ExitSceneEvent{scene.Name, scene.Scene.get(), &entity}); });
 }
 
-SceneViewResolverSystem::SceneViewResolverSystem(SceneLoader& loader, Scope& scope) : loader(loader), scope(scope) {}
+SceneViewResolverSystem::SceneViewResolverSystem(SceneLoader& loader, Scope& scope, SceneManager& sceneManager)
+    : loader(loader), scope(scope), sceneManager(sceneManager) {}
 
 GroupRule SceneViewResolverSystem::GetGroup() const {
     return GroupRule::Of<SceneComponent, ViewComponent>();
@@ -37,20 +39,23 @@ void SceneViewResolverSystem::Setup(Entity& entity) {
 
 Task<> SceneViewResolverSystem::Load(Entity& entity) {
     auto& component = entity.Get<SceneComponent>();
-    std::shared_ptr<Scene> scene;
+    const QString name = component.Name;
+    bool isEntered = false;
     try {
-        scene = co_await loader.Load(component.Name, &scope);
+        auto loading = loader.Load(name, &scope);
+        const std::shared_ptr<Scene> scene = co_await loading;
+        if (!entity.IsAlive()) {
+            // It was removed by one of its own systems as they started.
+            if (scene) loader.Unload(scene);
+            co_return;
+        }
+        component.Scene = scene;
+        if (scene) entity.Add<ViewReadyComponent>();
+        isEntered = scene != nullptr;
     } catch (const std::exception& error) {
-        LogEscaped("scene", &error);
+        LogEscaped(("the scene " + name).toUtf8().constData(), &error);
     }
-    if (!entity.IsAlive()) {
-        // It was removed by one of its own systems as they started.
-        if (scene) loader.Unload(scene);
-        co_return;
-    }
-    component.Scene = scene;
-    component.HasFailed = !scene;
-    if (scene) entity.Add<ViewReadyComponent>();
+    if (!isEntered) sceneManager.GiveUp(name);
 }
 
 void SceneViewResolverSystem::Teardown(Entity& entity) {

@@ -29,7 +29,7 @@ private:
 /// Loads the scene of each scene entity, and unloads it when the entity goes.
 class SceneViewResolverSystem : public ISetupSystem, public ITeardownSystem {
 public:
-    SceneViewResolverSystem(SceneLoader& loader, Scope& scope);
+    SceneViewResolverSystem(SceneLoader& loader, Scope& scope, SceneManager& sceneManager);
     GroupRule GetGroup() const override;
     void Setup(Entity& entity) override;
     void Teardown(Entity& entity) override;
@@ -39,6 +39,7 @@ private:
 
     SceneLoader& loader;
     Scope& scope;
+    SceneManager& sceneManager;
     std::map<const Entity*, Tasks> loads;
 };
 

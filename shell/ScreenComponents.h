@@ -35,7 +35,6 @@ struct DialogComponent {
 /// The object that shows an entity: none until it is loaded, and none again when it has gone.
 struct ViewComponent {
     QPointer<Node> View;
-    bool HasFailed = false;  ///< it can't be loaded, and nobody waits for it
 };
 
 /// Its object is there. Scenes get it as well, once they have loaded.

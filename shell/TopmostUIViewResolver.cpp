@@ -22,26 +22,25 @@ Task<> TopmostUIViewResolver::Load(Entity& entity) {
     if (!uiManager.MountScene()) co_await loop.Until([this] { return uiManager.MountScene(); });
 
     const QString name = entity.Get<UIComponent>().UIName;
-    auto& component = entity.Get<ViewComponent>();
     Assets::Made made;
+    QString fault;
     try {
         auto making = assets.MakeLater("template", name + ".prefab", [this](QQuickItem& item) {
             if (Scene* scene = uiManager.MountScene()) InjectInto(item, scene->GetScope());
         });
         made = co_await making;
     } catch (const std::exception& error) {
-        LogEscaped("screen", &error);
+        fault = QString::fromUtf8(error.what());
     }
-    component.HasFailed = !made;
-    if (!made) co_return;
+    if (!made) co_return uiManager.GiveUp(entity, fault);
 
     if (!uiManager.MountScene()) co_await loop.Until([this] { return uiManager.MountScene(); });
     Node& object = Node::Of(*made.release());
     object.MoveUnder(*uiManager.TopUIMount, Node::Keep::Values);
-    component.View = &object;
+    entity.Get<ViewComponent>().View = &object;
     entity.Add<ViewReadyComponent>();
     if (entity.IsAlive() && !entity.Has<UIAnimateComponent>())
-        LogError(QStringLiteral("no view model has set up the screen %1").arg(name));
+        uiManager.GiveUp(entity, QStringLiteral("no view model has set it up"));
 }
 
 void TopmostUIViewResolver::Teardown(Entity& entity) {

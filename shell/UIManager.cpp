@@ -1,11 +1,18 @@
 #include "shell/UIManager.h"
 
+#include <QCoreApplication>
+#include <algorithm>
+
 #include "engine/canvas/Camera.h"
 #include "engine/kernel/Log.h"
+#include "run/services/AlertEvents.h"
 #include "shell/SceneManager.h"
 #include "shell/ScreenComponents.h"
 
 namespace Tessaryn {
+
+using Oathvane::Game::Project::Events::AlertEvents;
+using Oathvane::Game::Project::Events::AlertType;
 
 namespace {
 
@@ -17,12 +24,17 @@ Node* ObjectOf(const Entity* screen) {
     return screen ? screen->Get<ViewComponent>().View.data() : nullptr;
 }
 
-/// Whether a screen has been set up, or never will be.
 bool IsSetUp(const Entity& screen) {
-    return screen.Has<ViewReadyComponent>() || screen.Get<ViewComponent>().HasFailed;
+    return screen.Has<ViewReadyComponent>();
 }
 
 }  // namespace
+
+/// A way from one scene to another.
+struct UIManager::Journey {
+    QString Scene;
+    bool HasFailed = false;
+};
 
 void UIShowedEvent::Tell(EventText& text) const {
     text("UI", NameOf(UI))("NewUI", NewUI);
@@ -82,8 +94,11 @@ void UIManager::ShowUI(QString name, UIStackType type) {
 }
 
 void UIManager::ShowWithStored(const QString& name) {
-    const auto stored = data.UIDatas.find(name);
-    Arguments datas = stored == data.UIDatas.end() ? Arguments() : stored->second;
+    Arguments datas;
+    if (const auto stored = data.UIDatas.find(name); stored != data.UIDatas.end())
+        datas = stored->second;
+    else if (const Entity* dialog = GetUI(name))  // what it was given is kept nowhere else
+        datas = dialog->Get<UIDataComponent>().Datas;
     Call(data.BeforeShowCallBack, name);
     Open(name, std::move(datas), nullptr);
 }
@@ -103,13 +118,13 @@ Entity* UIManager::ShowDialog(const QString& name, Arguments datas, Action close
 }
 
 Entity* UIManager::Open(const QString& name, Arguments datas, Action close) {
-    if (!data.PermanentTopUI.contains(name) && !data.PermanentBottomUI.contains(name)) data.TopUI = name;
+    if (!data.PermanentTopUI.contains(name) && !data.PermanentBottomUI.contains(name)) PutOnTop(name);
 
     if (Entity* screen = GetUI(name)) {
         if (!screen->Has<UIAnimateComponent>()) return nullptr;  // still being set up
         screen->Get<UIDataComponent>().Datas = std::move(datas);
         if (Node* object = ObjectOf(screen)) {
-            object->BringToFront();
+            BringForward(*object);
             object->SetActive(true);
         }
         return nullptr;
@@ -125,6 +140,20 @@ Entity* UIManager::Open(const QString& name, Arguments datas, Action close) {
     screen.Add<ViewComponent>();  // its object is asked for in here
     events.Publish(UIShowedEvent{&screen, true});
     return &screen;
+}
+
+void UIManager::PutOnTop(const QString& name) {
+    if (name == data.TopUI) return;
+    data.Covered.removeOne(name);
+    if (!data.TopUI.isEmpty()) data.Covered += data.TopUI;
+    data.TopUI = name;
+}
+
+/// Whatever comes forward, the permanent ones stay in front of it.
+void UIManager::BringForward(Node& object) {
+    object.BringToFront();
+    for (const QString& name : data.PermanentTopUI)
+        if (Node* permanent = ObjectOf(GetUI(name))) permanent->BringToFront();
 }
 
 Entity* UIManager::GetUI(const QString& name) const {
@@ -173,6 +202,7 @@ void UIManager::FinishHide(Entity& screen) {
 void UIManager::BattleHideUI() {
     HideUI(GetUI(data.TopUI));
     data.TopUI.clear();
+    data.Covered.clear();
 }
 
 void UIManager::RemovePermanentTopUI(const QString& name) {
@@ -191,14 +221,17 @@ void UIManager::RemovePermanent(QStringList& names, const QString& name) {
 
 void UIManager::HideUI() {
     if (data.UIStack.isEmpty()) return LogError("back: there is no screen to go back to");
-    if (data.UIStack.last() != data.TopUI) return ShowUI(data.UIStack.last(), StackUI);
-    if (data.UIStack.size() > 1) {
-        data.UIStack.removeLast();
-        return ShowUI(data.UIStack.last(), StackUI);
+    if (data.UIStack.last() != data.TopUI || data.UIStack.size() > 1) {
+        const QString left = data.TopUI;
+        if (data.UIStack.last() == left) data.UIStack.removeLast();
+        ShowUI(data.UIStack.last(), StackUI);
+        data.Covered.removeOne(left);
+        return;
     }
     if (sceneStack.size() < 2) return LogError("back: there is no scene to go back to");
-    loadingInter->Loading(0.5, nullptr, nullptr);
-    sceneManager.RemoveScene(sceneStack.takeLast());
+    const QString left = sceneStack.takeLast();
+    Travel(sceneStack.last(), 0.5, nullptr, nullptr);
+    sceneManager.RemoveScene(left);
     sceneManager.AddScene(sceneStack.last());
 }
 
@@ -208,15 +241,54 @@ void UIManager::RemoveUI(Entity* screen) {
     if (!screen || !screen->IsAlive()) return;
     auto& identity = screen->Get<UIComponent>();
     if (identity.IsRemoving) return;
+    identity.IsRemoving = true;
+    ForgetName(identity.UIName);
     Node* object = ObjectOf(screen);
     auto* animate = screen->Find<UIAnimateComponent>();
     if (!animate || !object || !object->IsShown()) return RemoveUIEntity(*screen);
 
-    identity.IsRemoving = true;
+    BringForward(*object);  // it goes out over what comes back
     closing[screen] = identity.UIDestroyed.Subscribe([this, screen](bool gone) {
         if (gone) RemoveUIEntity(*screen);
     });
     animate->PlayOut = true;
+}
+
+/// Nobody comes back to a screen that closes.
+void UIManager::ForgetName(const QString& name) {
+    for (QStringList* names : {&data.UIStack, &data.Covered, &data.PermanentTopUI, &data.PermanentBottomUI})
+        names->removeOne(name);
+    if (name != data.TopUI) return;
+    Call(data.AfterCloseCallBack, name);
+    if (name != data.TopUI) return;  // another one has been opened there
+    data.TopUI.clear();
+    while (!data.Covered.isEmpty() && data.TopUI.isEmpty()) {
+        const QString covered = data.Covered.takeLast();
+        Entity* screen = GetUI(covered);
+        if (!screen) continue;
+        data.TopUI = covered;
+        FinishHide(*screen);
+        if (const Node* object = ObjectOf(screen); object && !object->IsActive()) ShowWithStored(covered);
+    }
+}
+
+void UIManager::GiveUp(Entity& screen, const QString& why) {
+    auto& identity = screen.Get<UIComponent>();
+    if (!why.isEmpty()) LogError(QStringLiteral("the screen %1: %2").arg(identity.UIName, why));
+    if (!screen.IsAlive()) return;
+    identity.IsRemoving = true;
+    ForgetName(identity.UIName);
+    RemoveUIEntity(screen);
+    if (!HasScreensToPress() && journey && journey->Scene == sceneManager.ActiveScene())
+        sceneManager.GiveUp(journey->Scene);
+}
+
+/// The permanent ones tell of the game or lead into its settings, and never on.
+bool UIManager::HasScreensToPress() const {
+    const auto screens = uiGroup->Members();
+    return std::any_of(screens.begin(), screens.end(), [this](const Entity* screen) {
+        return !data.PermanentTopUI.contains(screen->Get<UIComponent>().UIName);
+    });
 }
 
 void UIManager::RemoveUIEntity(Entity& screen) {
@@ -240,8 +312,47 @@ void UIManager::Forget(Entity& screen) {
 
 // ---------------------------------------------------------------- scenes
 
+void UIManager::Travel(const QString& scene, double seconds, Action finished, Action preLoad) {
+    journey = std::make_shared<Journey>(Journey{scene});
+    ++coverings;
+    // What was to be done there must not meet another scene.
+    loadingInter->Loading(
+        seconds,
+        [this, journey = journey, finished = std::move(finished)] {
+            --coverings;
+            if (finished && !journey->HasFailed) finished();
+        },
+        [journey = journey, preLoad = std::move(preLoad)] {
+            if (preLoad && !journey->HasFailed) preLoad();
+        });
+}
+
+void UIManager::SceneFailed(const QString& scene) {
+    if (!journey || journey->Scene != scene) {
+        // Nobody went there. It may have come on top of another, which is in use again.
+        if (const auto others = sceneManager.LoadedScenes(); !others.empty()) UseScene(*others.front());
+        return;
+    }
+    journey->HasFailed = true;
+    if (!sceneStack.isEmpty() && sceneStack.last() == scene) sceneStack.removeLast();
+    if (sceneStack.isEmpty() && scene != MainMenu) sceneStack += MainMenu;
+    if (sceneStack.isEmpty()) return LogError("there is no scene to go back to");
+
+    RemoveAllUI();
+    ResetUIStack();
+    const QString back = sceneStack.last();
+    if (coverings > 0)
+        journey = std::make_shared<Journey>(Journey{back});
+    else
+        Travel(back, 2, nullptr, nullptr);
+    sceneManager.AddScene(back);
+    events.Publish(
+        AlertEvents{AlertType::Queue,
+                    QCoreApplication::translate("Scenes", "That way is closed for now. You are back where you were.")});
+}
+
 void UIManager::PressinSceneStack(const QString& scene, bool enterStack, Action finished, Action preLoad) {
-    loadingInter->Loading(2, std::move(finished), std::move(preLoad));
+    Travel(scene, 2, std::move(finished), std::move(preLoad));
     if (enterStack && (sceneStack.isEmpty() || sceneStack.last() != scene)) {
         if (!sceneStack.isEmpty()) sceneManager.RemoveScene(sceneStack.last());
         sceneStack += scene;

@@ -59,6 +59,7 @@ public:
     };
     using Action = std::function<void()>;
 
+    static inline const QString MainMenu = QStringLiteral("MainScene");
     static inline const QString UIRoot = QStringLiteral("UICanvas");
     static inline const QString MainCameraName = QStringLiteral("MainCamera");
     static inline const QString CampCameraName = QStringLiteral("CampCamera");
@@ -87,8 +88,12 @@ public:
     Entity* GetUI(const QString& name) const;
     /// Hides one screen on the next frame, or as soon as it has loaded. Nothing for none.
     void HideUI(Entity* screen);
-    /// Closes one for good: after its out-animation, or within the call when it has none or is hidden.
+    /// Closes one for good: after its out-animation, or within the call when it has none or is hidden. The stack
+    /// forgets it at once; if it was on top, what it covered comes back.
     void RemoveUI(Entity* screen);
+    /// For a screen that can't be made or shown: the log says why, unless it has done so, and the screen is removed as
+    /// if it had never been asked for. Where nothing else is left to press, the scene is given up as well.
+    void GiveUp(Entity& screen, const QString& why = {});
     /// All screens, at once and without out-animation.
     void RemoveAllUI();
 
@@ -107,7 +112,8 @@ public:
 
     /// Goes to a scene behind the loading screen. With `enterStack` the scene takes the place of the one on top of the
     /// scene stack, which is removed; without, it is added to what is there. `preLoad` runs when everything is there,
-    /// behind the full bar; `finished` when the loading screen has gone.
+    /// behind the full bar; `finished` when the loading screen has gone. A scene that can't be entered leads back to
+    /// the one before, or to the main menu, and neither of the two is called.
     void PressinSceneStack(const QString& scene, bool enterStack, Action finished = nullptr, Action preLoad = nullptr);
     /// Whether the scene added last has been entered and every screen asked for so far is set up.
     bool IsSettled() const;
@@ -138,8 +144,10 @@ private:
     friend class TopmostUIViewResolver;
 
     struct PendingHide;
+    struct Journey;
     struct UIStackData {
         QString TopUI;
+        QStringList Covered;  // what was on top before, the latest at the end
         QStringList UIStack;
         QStringList PermanentTopUI;
         QStringList PermanentBottomUI;
@@ -153,12 +161,20 @@ private:
     Entity* Open(const QString& name, Arguments datas, Action close);
     void ShowPermanent(QStringList names, bool onlyNew);
     void RemovePermanent(QStringList& names, const QString& name);
+    void PutOnTop(const QString& name);
+    void BringForward(Node& object);
+    void ForgetName(const QString& name);
     void RemoveUIEntity(Entity& screen);
     Task<> HideLater(std::shared_ptr<PendingHide> pending);
     void FinishHide(Entity& screen);
     void Forget(Entity& screen);
     void ResetUIStack() { data = {}; }
     static void Call(const std::map<QString, Action>& actions, const QString& name);
+
+    void Travel(const QString& scene, double seconds, Action finished, Action preLoad);
+    /// It has gone already; now nothing may be left to press.
+    void SceneFailed(const QString& scene);
+    bool HasScreensToPress() const;
 
     /// Screens are put on this scene's canvas from now on, and its cameras show the world.
     void UseScene(Scene& scene);
@@ -176,6 +192,8 @@ private:
     Subscription leaving;
     UIStackData data;
     QStringList sceneStack;
+    std::shared_ptr<Journey> journey;  // the latest one
+    int coverings = 0;                 // how many runs of the loading screen go on
     Scene* mountScene = nullptr;
     std::vector<std::shared_ptr<PendingHide>> pendingHides;
     std::map<const Entity*, Subscription> closing;

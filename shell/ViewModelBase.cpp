@@ -7,7 +7,19 @@ GroupRule ViewModelCore::GetGroup() const {
         [name = uiName](const Entity& entity) { return entity.Get<UIComponent>().UIName == name; });
 }
 
+void ViewModelCore::Show(Entity& entity, const std::function<void()>& steps) {
+    try {
+        steps();
+    } catch (const std::exception& error) {
+        uiManager.GiveUp(entity, QString::fromUtf8(error.what()));
+    }
+}
+
 void ViewModelCore::Setup(Entity& entity) {
+    Show(entity, [&] { SetUp(entity); });
+}
+
+void ViewModelCore::SetUp(Entity& entity) {
     Node* object = entity.Get<ViewComponent>().View;
     if (!object) return;  // it went in the same moment
     auto model = MakeModel();
@@ -17,10 +29,12 @@ void ViewModelCore::Setup(Entity& entity) {
     view.InitWithView(*object);
 
     view.ViewBindingDisposables += object->OnEnable([this, &view] {
-        if (!view.HasBind()) Reinit(view);
-        CallOnEnable(view);
+        Show(view.Entity(), [&] {
+            if (!view.HasBind()) Reinit(view);
+            CallOnEnable(view);
+        });
     });
-    view.ViewBindingDisposables += object->OnDisable([this, &view] { CallOnDisable(view); });
+    view.ViewBindingDisposables += object->OnDisable([this, &view] { Hide(view); });
     view.ViewBindingDisposables += view.ViewDestroy.Add([this, &view] { CallUnInitialize(view); });
 
     CallSetupModel(view);
@@ -31,6 +45,15 @@ void ViewModelCore::Setup(Entity& entity) {
     });
     Reinit(view);
     CallOnEnable(view);
+}
+
+void ViewModelCore::Hide(ViewBase& view) {
+    try {
+        CallOnDisable(view);
+    } catch (const std::exception& error) {
+        LogError(QStringLiteral("hiding the screen %1: %2").arg(uiName, QString::fromUtf8(error.what())));
+        view.Unbind();  // the next show begins anew
+    }
 }
 
 void ViewModelCore::Reinit(ViewBase& view) {

@@ -11,7 +11,7 @@ namespace Tessaryn {
 class ViewModelCore : public ISetupSystem, public ITeardownSystem {
 public:
     GroupRule GetGroup() const override;
-    void Setup(Entity& entity) override;
+    void Setup(Entity& entity) final;
     /// A newer screen of this name may have been set up already: use what it is given, not the fields.
     void Teardown(Entity& entity) override;
 
@@ -31,7 +31,11 @@ private:
     virtual void CallOnEnable(ViewBase& view) = 0;
     virtual void CallOnDisable(ViewBase& view) = 0;
     virtual void CallUnInitialize(ViewBase& view) = 0;
+    void SetUp(Entity& entity);
     void Reinit(ViewBase& view);
+    /// A fault on the way to being shown costs the screen, and no more.
+    void Show(Entity& entity, const std::function<void()>& steps);
+    void Hide(ViewBase& view);
 
     QString uiName;
 };

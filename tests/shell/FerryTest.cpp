@@ -19,6 +19,7 @@ class GuiEnvironment : public testing::Environment {
         RegisterType<Harbour::HarbourApplication>("HarbourApplication");
         RegisterType<Harbour::Components::Purse>("Purse");
         RegisterType<Island::IslandApplication>("IslandApplication");
+        RegisterType<Reef::ReefApplication>("ReefApplication");
     }
     void TearDown() override { app.reset(); }
     std::unique_ptr<QGuiApplication> app;

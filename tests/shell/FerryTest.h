@@ -10,7 +10,10 @@ namespace Ferry {
 class FerryTest : public testing::Test {
 protected:
     explicit FerryTest(QSize pixels = {1920, 1080});
-    ~FerryTest() override { Told().clear(); }
+    ~FerryTest() override {
+        Told().clear();
+        Rotten().clear();
+    }
 
     UIManager& Manager() { return rehearsal.Get<UIManager>(); }
     /// What happens inside the click itself.

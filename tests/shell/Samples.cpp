@@ -12,6 +12,10 @@ QStringList& Told() {
 QStringList TakeTold() {
     return std::exchange(Told(), {});
 }
+QString& Rotten() {
+    static QString rotten;
+    return rotten;
+}
 
 using FerryClasses = ClassList<SceneSystem, SceneViewResolverSystem, UI::CompassUIViewModel, TopmostUIViewResolver>;
 

@@ -15,6 +15,8 @@ using namespace Tessaryn;
 /// What happened, in order. The test reads it and empties it.
 QStringList& Told();
 QStringList TakeTold();
+/// The step of a screen's life that goes wrong from now on: "ClerkUI SetupModel". None while empty.
+QString& Rotten();
 
 /// A screen that tells every step of its life.
 template <class View>
@@ -38,7 +40,10 @@ protected:
         Tell("Teardown");
         Base::Teardown(entity);
     }
-    void Tell(const char* what) const { Told() += this->UIName() + ' ' + what; }
+    void Tell(const char* what) const {
+        Told() += this->UIName() + ' ' + what;
+        if (Told().last() == Rotten()) throw Fault("rotten");
+    }
 };
 
 /// Lives as long as the app; what a test wants bound or started beside the rest is added here.
@@ -215,3 +220,21 @@ protected:
 };
 
 }  // namespace Ferry::Island
+
+namespace Ferry::Reef {
+
+/// Founders as soon as it has opened a screen.
+class ReefApplication : public ModuleApplication {
+    Q_OBJECT
+
+public:
+    ReefApplication() : ModuleApplication({}) {}
+
+protected:
+    void ApplicationStarted() override {
+        GetScope().Get<UIManager>().ShowUIWithUIStack("CompassUI", UIManager::PermanentTop);
+        throw Fault("a rock");
+    }
+};
+
+}  // namespace Ferry::Reef

@@ -107,18 +107,11 @@ TEST_F(Screens, ThatAreGoneAreNeverMadeAndNeverHidden) {
     rehearsal.Frames(5);
     EXPECT_EQ(TakeTold(), QStringList());
     EXPECT_TRUE(Manager().IsSettled());
-    // The dialog is still the name on top. A permanent screen doesn't trip over it.
+    EXPECT_EQ(Manager().TopUI(), "PortUI");
     Manager().ShowUIWithUIStack("NoteUI", UIManager::PermanentTop, nullptr, nullptr, {"Help"});
     rehearsal.Frames(2);
     EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI", "NoteUI"}));
     EXPECT_EQ(errors, QStringList());
-}
-
-TEST_F(Screens, WithoutATemplateAreMissedAloud) {
-    Manager().ShowDialog("AtlantisUI");
-    rehearsal.Frames(2);
-    EXPECT_EQ(errors, QStringList({"load asset failed!!!   AtlantisUI.prefab"}));
-    EXPECT_TRUE(Manager().IsSettled()) << "nobody waits for it";
 }
 
 TEST_F(Screens, AndServicesGoWithTheirScene) {
@@ -184,7 +177,8 @@ TEST_F(Screens, NeedASceneThatCanBeStarted) {
     auto& scenes = rehearsal.Get<SceneManager>();
     scenes.AddScene("Nowhere");
     rehearsal.Frames(2);
-    EXPECT_EQ(errors, QStringList({"scene: Cannot find lifetimeScope, please make sure one is on the scene"}));
+    EXPECT_EQ(errors,
+              QStringList({"the scene Nowhere: Cannot find lifetimeScope, please make sure one is on the scene"}));
     EXPECT_TRUE(scenes.IsSettled());
     EXPECT_EQ(scenes.ActiveScene(), "Harbour");
 
@@ -200,8 +194,39 @@ TEST_F(Screens, NeedASceneThatCanBeStarted) {
 TEST_F(Screens, NeedACanvas) {
     rehearsal.Get<SceneManager>().AddScene("Fog");
     rehearsal.Frames(2);
-    EXPECT_EQ(errors, QStringList({"start: the scene \"Fog\" has no root object \"UICanvas\""}));
+    EXPECT_EQ(errors, QStringList({"the start of the scene Fog: the scene \"Fog\" has no root object \"UICanvas\""}));
     EXPECT_FALSE(TakeTold().contains("Island started"));
+    // The harbour is in use as before.
+    rehearsal.Press("PortUI/Market");
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "MarketUI", "CompassUI"}));
+}
+
+TEST_F(Screens, ThatHaveBeenRemovedFromTheTopCanBeOpenedAgain) {
+    for (int i = 0; i < 2; ++i) {
+        rehearsal.Press("PortUI/Market");
+        rehearsal.Seconds(1);
+        Manager().RemoveUI(Manager().GetUI("MarketUI"));
+        EXPECT_EQ(Manager().GetStackTopUI(), "PortUI");
+        EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
+        rehearsal.Frames(1);
+    }
+    // One that fades out does so over what comes back, and can be asked for while it does.
+    rehearsal.Press("PortUI/Clerk");
+    Manager().RemoveUI(Manager().GetUI("ClerkUI"));
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "ClerkUI", "CompassUI"}));
+    Manager().ShowUIWithUIStack("ClerkUI", UIManager::NormalUI);
+    rehearsal.Seconds(1);
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "ClerkUI", "CompassUI"}));
+    EXPECT_EQ(errors, QStringList());
+}
+
+TEST_F(Screens, StayBehindThePermanentOnesWhateverComesForward) {
+    Manager().ShowDialog("NoteUI", {"Ahoy"});
+    rehearsal.Frames(2);
+    Manager().HideUI(Manager().GetUI("NoteUI"));
+    rehearsal.Frames(2);
+    rehearsal.Press("CompassUI/Back");
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
 }
 
 TEST_F(Screens, AndScenesEndBeforeTheAppOnWhichTheyStand) {
