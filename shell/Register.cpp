@@ -1,6 +1,7 @@
 #include "shell/Register.h"
 
 #include "engine/assets/EffectRecycler.h"
+#include "engine/assets/PoolConfig.h"
 #include "engine/audio/MixerGroup.h"
 #include "engine/canvas/Register.h"
 #include "run/services/SaveLoadService.h"
@@ -21,6 +22,8 @@ void RegisterShell() {
         RegisterType<FrameworkApplication>("FrameworkApplication");
         RegisterType<AnimationSelfDestroy>("AnimationSelfDestroy");
         RegisterType<EffectRecycler>("EffectRecycler");
+        RegisterType<Pool>("Pool");
+        RegisterType<PoolConfig>("PoolConfig");
         RegisterType<LoadingGameobject>("LoadingGameobject");
         RegisterAudio();
         RegisterType<Oathvane::Game::Project::Components::AudioManager>("AudioManager");

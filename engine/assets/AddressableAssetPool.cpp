@@ -42,6 +42,50 @@ AddressableAssetPool::~AddressableAssetPool() {
     delete holder.data();
 }
 
+void AddressableAssetPool::Initialize(Node& poolMount) {
+    auto& wanted = poolMount.Get<PoolConfig>({});
+    for (const Pool* one : wanted.Pools)
+        for (const Pool* other : wanted.Pools)
+            if (one != other && one->Asset == other->Asset)
+                throw Fault(QStringLiteral("%1 is configured twice").arg(one->Asset));
+    mount = &poolMount;
+    config = &wanted;
+    for (const Pool* one : wanted.Pools)
+        if (one->PreLoadCount > 0) tasks.Run(Fill(one->Asset, one->PreLoadCount));
+}
+
+Task<> AddressableAssetPool::Fill(QString address, int count) {
+    ++filling;
+    struct Done {
+        int& filling;
+        ~Done() { --filling; }
+    } done{filling};
+    auto making = assets.MakeLater("template", address, Preparation());
+    Assets::Made made = co_await making;
+    if (!made) co_return;  // missed once, not `count` times
+    Keep(address, std::move(made));
+    for (int i = 1; i < count; ++i)
+        tasks.Run(Fill(address, 1));  // all are asked for now, so that the loading screen waits
+}
+
+const Pool* AddressableAssetPool::ConfigOf(const QString& address) const {
+    if (config)
+        for (const Pool* one : config->Pools)
+            if (one->Asset == address) return one;
+    return nullptr;
+}
+
+int AddressableAssetPool::GetIncrementSize(const QString& address) const {
+    const Pool* known = ConfigOf(address);
+    return known ? std::max(1, known->IncrementSize) : 1;
+}
+
+QQuickItem& AddressableAssetPool::IdlePlace(const QString& address) const {
+    const Pool* known = ConfigOf(address);
+    if (known && known->Parent) return *known->Parent;
+    return mount ? mount->Item() : *holder;
+}
+
 Task<Node*> AddressableAssetPool::Take(QString address, Node* parent) {
     if (address.isEmpty()) co_return nullptr;
     if (!pools.contains(address)) {
@@ -80,7 +124,7 @@ Assets::Prepare AddressableAssetPool::Preparation() {
 Node& AddressableAssetPool::Keep(const QString& address, Assets::Made made) {
     Node& object = Node::Of(*made.release());
     object.SetActive(false);
-    PutUnder(*holder, object, Node::Keep::Values);
+    PutUnder(IdlePlace(address), object, Node::Keep::Values);
     new PoolObject(object, [this, here = std::weak_ptr(alive)](Node& returned) {
         if (!here.expired()) TakeBack(returned);
     });
@@ -96,19 +140,22 @@ Node* AddressableAssetPool::Allocate(const QString& address) {
         one.inUse = true;
         return one.object;
     }
-    Assets::Made made = assets.MakeNow("template", address, Preparation());
-    if (!made) {
-        if (instances.empty()) pools.erase(address);
-        return nullptr;
+    Node* first = nullptr;
+    for (int i = GetIncrementSize(address); i > 0; --i) {
+        Assets::Made made = assets.MakeNow("template", address, Preparation());
+        if (!made) break;
+        Node& object = Keep(address, std::move(made));
+        if (first) continue;
+        first = &object;
+        pools[address].back().inUse = true;
     }
-    Node& object = Keep(address, std::move(made));
-    pools[address].back().inUse = true;
-    return &object;
+    if (!first && pools[address].empty()) pools.erase(address);
+    return first;
 }
 
 Node* AddressableAssetPool::Place(Node* object, Node* parent) {
     if (!object) return nullptr;
-    PutUnder(parent ? parent->Item() : scene.Item(), *object, Node::Keep::Values);
+    PutUnder(parent ? parent->Item() : mount ? mount->Item() : scene.Item(), *object, Node::Keep::Values);
     object->SetActive(true);
     return object;
 }
@@ -124,7 +171,7 @@ void AddressableAssetPool::TakeBack(Node& object) {
         for (Instance& one : instances) {
             if (one.object != &object) continue;
             object.SetActive(false);
-            PutUnder(*holder, object, Node::Keep::Place);
+            PutUnder(IdlePlace(address), object, Node::Keep::Place);
             one.inUse = false;
             return;
         }

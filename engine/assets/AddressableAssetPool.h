@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/PoolConfig.h"
 #include "engine/assets/Scene.h"
 
 namespace Tessaryn {
@@ -19,6 +20,15 @@ public:
     ~AddressableAssetPool();
     AddressableAssetPool(const AddressableAssetPool&) = delete;
     AddressableAssetPool& operator=(const AddressableAssetPool&) = delete;
+
+    /// Makes what the `PoolConfig` of that object lists, in steps of its own and behind the loading screen if there is
+    /// one. What is in use already stays so. From now on the object is where everything lies that nobody uses, and what
+    /// is taken without a parent.
+    void Initialize(Node& poolMount);
+    /// All of it is there, or has been missed aloud.
+    bool Initialized() const { return config && filling == 0; }
+    /// How many objects are made when all of that template are in use: one, unless the configuration says more.
+    int GetIncrementSize(const QString& address) const;
 
     /// An active object made from a template, as the last child of `parent`; without one, in the scene itself. It is
     /// there at once if the template has been taken before, else on a later frame. None when the template is missing,
@@ -61,6 +71,10 @@ private:
     };
 
     Task<> Load(QString address);
+    Task<> Fill(QString address, int count);
+    const Pool* ConfigOf(const QString& address) const;
+    /// Where objects of that template lie while nobody uses them.
+    QQuickItem& IdlePlace(const QString& address) const;
     Assets::Prepare Preparation();
     Node& Keep(const QString& address, Assets::Made made);
     /// The first free instance, or a new one; none when there is no such template.
@@ -72,7 +86,10 @@ private:
     Scene& scene;
     Scope& scope;
     FrameLoop& loop;
-    QPointer<QQuickItem> holder;  // where objects lie that nobody uses
+    QPointer<QQuickItem> holder;  // where objects lie that nobody uses, without a mount
+    QPointer<Node> mount;
+    QPointer<PoolConfig> config;
+    int filling = 0;
     std::shared_ptr<bool> alive = std::make_shared<bool>(true);
     std::set<QString> loading;
     Tasks tasks;

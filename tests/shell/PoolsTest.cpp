@@ -67,6 +67,29 @@ TEST_F(Pools, GoWithWhatTheyLieInAndAreNotGivenOutAgain) {
     EXPECT_NE(Pool().TakeNow("Coin.prefab", &Table()), nullptr);
 }
 
+TEST_F(Pools, AreFilledBeforeAnybodyAsks) {
+    // The sample's chest lists three coins, and two more whenever they run out.
+    AddressableAssetPool& pool = Pool();
+    Node* used = pool.TakeNow("Coin.prefab", Manager().TopUIMount);
+    Node& chest = Manager().ProjectCanvas->Get("Chest");
+    pool.Initialize(chest);
+    EXPECT_FALSE(pool.Initialized());
+    rehearsal.Frames(3);
+    EXPECT_TRUE(pool.Initialized());
+    EXPECT_TRUE(used->IsShown()) << "what is in use stays so";
+    const auto coins = chest.Get("Idle").Children();
+    EXPECT_EQ(coins.size(), 3U);
+    EXPECT_EQ(errors, QStringList({"load asset failed!!!   Pearl.prefab"}));
+
+    TakeTold();
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(pool.TakeNow("Coin.prefab", Manager().TopUIMount)->IsShown());
+    EXPECT_EQ(TakeTold().filter("coin for").size(), 0) << "none is made";
+    EXPECT_EQ(pool.TakeNow("Coin.prefab")->Parent(), &chest);
+    EXPECT_EQ(TakeTold().filter("coin for").size(), 2);
+    AddressableAssetPool::Return(*used);
+    EXPECT_EQ(used->Parent(), &chest.Get("Idle"));
+}
+
 TEST_F(Pools, OfASceneEndWithItWhoeverStillWaits) {
     const QPointer<Node> above = Pool().TakeNow("Coin.prefab", Manager().ProjectCanvas);
     Take("NoteUI.prefab", Manager().ProjectCanvas);

@@ -7,6 +7,15 @@ Item {
         objectName: "UICanvas"
         anchors.fill: parent
 
+        Item {
+            objectName: "Chest"
+            Item { id: idle; objectName: "Idle" }
+            PoolConfig {
+                Pool { asset: "Coin.prefab"; preLoadCount: 3; incrementSize: 2; mount: idle }
+                Pool { asset: "Pearl.prefab"; preLoadCount: 5 }
+                Pool { asset: "NoteUI.prefab" }
+            }
+        }
         Rectangle {
             id: loading
             objectName: "LoadingImg"
