@@ -162,6 +162,7 @@ TEST(Content, TellsEachMistakeSoThatItCanBeMended) {
         {"Buff:\n  Burn: {kind: Buff}",
          "kinds.yaml:5: Buff Burn: there is such a row already: Buff Burn at bad.yaml:2 (C2)"},
         {"Map:\n  Ford: {}\n  Ford: {}", R"(bad.yaml:3: "Ford" stands here twice, first at bad.yaml:2)"},
+        {"Role:\n  Wolf:\n    relics: &a [*a]", "bad.yaml:3: this value contains itself"},
         {"HolyRelic:\n  Bell:\n    does: [{RoundCont: {Count: 1}}]",
          "bad.yaml:3: tree Bell: there is no task RoundCont"},
         {"Map:\n  Ford: {like: Weir}\n  Weir: {like: Ford}", R"(bad.yaml:2: Map Ford: "Weir" is like itself)"},

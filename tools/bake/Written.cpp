@@ -22,14 +22,23 @@ Written Written::Map(Place place) {
     return map;
 }
 
-Written Written::Convert(const YAML::Node& node, const QString& file) {
+/// The value in which another one stands.
+struct Written::Around {
+    const YAML::Node& node;
+    const Around* further;
+};
+
+Written Written::Convert(const YAML::Node& node, const QString& file, const Around* around) {
     const Place place{file, node.Mark().line + 1};
+    for (const Around* outer = around; outer; outer = outer->further)
+        if (node.is(outer->node)) throw Fault(QStringLiteral("%1: this value contains itself").arg(place.Text()));
+    const Around here{node, around};
     Written written;
     if (node.IsScalar())
         written = Written(QString::fromStdString(node.Scalar()), place);
     else if (node.IsSequence()) {
         written = List({}, place);
-        for (const auto& item : node) written.items.push_back(Convert(item, file));
+        for (const auto& item : node) written.items.push_back(Convert(item, file, &here));
     } else if (node.IsMap()) {
         written = Map(place);
         for (const auto& field : node) {
@@ -42,7 +51,7 @@ Written Written::Convert(const YAML::Node& node, const QString& file) {
             if (field.second.IsNull() && name.contains(u' '))
                 throw Fault(QStringLiteral("%1: \"%2\" stands alone; a text with a comma must stand in quotes")
                                 .arg(keyPlace.Text(), name));
-            written.fields.push_back({name, Convert(field.second, file), keyPlace});
+            written.fields.push_back({name, Convert(field.second, file, &here), keyPlace});
         }
     }
     written.place = place;
@@ -54,7 +63,7 @@ Written Written::ReadFile(const QString& path, const QString& shownAs) {
     QFile file(path);
     if (!file.open(QFile::ReadOnly)) throw Fault(QStringLiteral("can't read ") + path);
     try {
-        return Convert(YAML::Load(file.readAll().toStdString()), shownAs);
+        return Convert(YAML::Load(file.readAll().toStdString()), shownAs, nullptr);
     } catch (const YAML::Exception& error) {
         throw Fault(QStringLiteral("%1:%2: %3 (does a text hold one of : ? # , { } [ ] without standing in quotes?)")
                         .arg(shownAs)

@@ -59,7 +59,8 @@ public:
 
 private:
     enum class Kind { Nothing, Word, List, Map };
-    static Written Convert(const YAML::Node& node, const QString& file);
+    struct Around;
+    static Written Convert(const YAML::Node& node, const QString& file, const Around* around);
 
     Kind kind = Kind::Nothing;
     QString word;
