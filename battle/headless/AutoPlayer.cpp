@@ -19,7 +19,7 @@ bool IsBlow(SkillEffectType type) {
 /// What a card promises, counted in hit points.
 class Judge {
 public:
-    Judge(BattleRunner& battle, bool isCareful)
+    Judge(Battleground& battle, bool isCareful)
         : isCareful(isCareful),
           calc(battle.Get<Services::CalcService>()),
           cards(battle.Get<Services::HandCardService>()),
@@ -111,7 +111,7 @@ private:
 
 }  // namespace
 
-AutoPlayer::Move AutoPlayer::ChooseMove(BattleRunner& battle) {
+AutoPlayer::Move AutoPlayer::ChooseMove(Battleground& battle) {
     auto& playing = battle.Get<Services::CardPlayService>();
     auto& cards = battle.Get<Services::HandCardService>();
     std::vector<Move> moves;
@@ -164,7 +164,7 @@ AutoPlayer::Move AutoPlayer::FirstOfTheBestTurn(const std::vector<Move>& moves,
     return best;
 }
 
-void AutoPlayer::UseUltimate(BattleRunner& battle) {
+void AutoPlayer::UseUltimate(Battleground& battle) {
     auto& ultimate = battle.Get<Services::UltimateService>();
     if (!ultimate.CanRelease() || Overlooks()) return;
     const auto asked = ultimate.Release();
@@ -174,7 +174,7 @@ void AutoPlayer::UseUltimate(BattleRunner& battle) {
     battle.Get<EventBus>().Publish(Events::RoleSelectEvents{chosen, asked->UltimateType});
 }
 
-void AutoPlayer::TakeTurn(BattleRunner& battle) {
+void AutoPlayer::TakeTurn(Battleground& battle) {
     auto& turn = battle.Get<Services::PlayerTurn>();
     if (turn.IsOpen()) UseUltimate(battle);
     // A hand that costs nothing and draws itself anew could be played for ever.
@@ -187,7 +187,7 @@ void AutoPlayer::TakeTurn(BattleRunner& battle) {
     battle.Settle();
 }
 
-bool AutoPlayer::Finish(BattleRunner& battle, int mostRounds) {
+bool AutoPlayer::Finish(Battleground& battle, int mostRounds) {
     for (int round = 0; round < mostRounds && !battle.IsOver(); ++round) TakeTurn(battle);
     return battle.IsOver();
 }

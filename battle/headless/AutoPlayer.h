@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/headless/BattleRunner.h"
+#include "battle/headless/Battleground.h"
 #include "engine/kernel/Random.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
@@ -16,9 +16,9 @@ public:
     explicit AutoPlayer(Style style, std::uint64_t seed = 1) : style(style), random(seed) {}
 
     /// Plays cards and the ultimate, then ends the turn.
-    void TakeTurn(BattleRunner& battle);
+    void TakeTurn(Battleground& battle);
     /// Plays a battle that has started to its end. False when it is still going on after so many rounds.
-    bool Finish(BattleRunner& battle, int mostRounds = 100);
+    bool Finish(Battleground& battle, int mostRounds = 100);
 
 private:
     struct Move {
@@ -28,9 +28,9 @@ private:
     };
     /// Somebody without experience overlooks things.
     bool Overlooks() { return style == Style::Beginner && random.Range(0, 3) == 0; }
-    Move ChooseMove(BattleRunner& battle);
+    Move ChooseMove(Battleground& battle);
     static Move FirstOfTheBestTurn(const std::vector<Move>& moves, const Services::HandCardService& cards);
-    void UseUltimate(BattleRunner& battle);
+    void UseUltimate(Battleground& battle);
 
     Style style;
     RandomSource random;

@@ -39,7 +39,7 @@ public:
     BattleSteps* Steps() const override { return steps.get(); }
 
     /// The banner of the result has gone. Until the scene is left, the roles can still be asked for.
-    bool IsOver() const { return isVictory.has_value(); }
+    bool IsOver() const override { return isVictory.has_value(); }
     bool IsVictory() const { return isVictory.value_or(false); }
     /// The victory was that of the last day.
     bool HasWonRun() const { return hasWonRun; }

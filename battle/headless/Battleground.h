@@ -18,6 +18,9 @@ public:
     /// Ends the battle's scene. Its roles are gone then.
     virtual void Leave() = 0;
 
+    /// The battle is decided.
+    virtual bool IsOver() const = 0;
+
     /// What can be done now, and how the battle stands; nothing without a battle.
     virtual BattleSteps* Steps() const = 0;
     BattleSteps* operator->() const { return Steps(); }

@@ -1,6 +1,10 @@
 #include "tools/rehearse/battles/BattleRehearsal.h"
 
+#include "battle/headless/AutoPlayer.h"
+
 namespace Tessaryn::Oathvane::Game {
+
+using Battlefield::AutoPlayer;
 
 BattleRehearsal::BattleRehearsal(Rehearsal& rehearsal) : battles(rehearsal), script(battles) {
     rehearsal.AddStep("battle", [this](const QStringList& words) { script.Battle(words); });
@@ -11,6 +15,18 @@ BattleRehearsal::BattleRehearsal(Rehearsal& rehearsal) : battles(rehearsal), scr
     rehearsal.AddStep("end", [this](const QStringList& words) {
         if (words != QStringList("turn")) throw Fault(QStringLiteral("only a turn can be ended"));
         script.EndTurn();
+    });
+    rehearsal.AddStep("fight", [this](const QStringList&) {
+        battles.Settle();
+        if (!AutoPlayer(AutoPlayer::Style::Careful).Finish(battles)) throw Fault(QStringLiteral("nobody wins"));
+    });
+    rehearsal.AddStep("win", [this](const QStringList&) {
+        battles.Settle();
+        battles->Win();
+    });
+    rehearsal.AddStep("lose", [this](const QStringList&) {
+        battles.Settle();
+        battles->Lose();
     });
     rehearsal.AddStep("state", [this, &rehearsal](const QStringList&) {
         for (const QString& line : script.State()) rehearsal.Print(line);

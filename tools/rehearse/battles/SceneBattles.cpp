@@ -59,8 +59,7 @@ void SceneBattles::Leave() {
 void SceneBattles::Start() {
     auto& events = rehearsal.Get<EventBus>();
     rehearsal.Get<Project::Services::CultivateService>().Init();
-    isDecided = false;
-    end = events.Subscribe<Events::BattleEnds>([this](const Events::BattleEnds&) { isDecided = true; });
+    Listen();
     bool isThere = false;
     rehearsal.Get<UIManager>().PressinSceneStack(SceneName, true, [&] {
         isThere = true;
@@ -75,7 +74,16 @@ bool SceneBattles::IsHandSettled() const {
     return panel && panel->Get<Components::SkillList>({}).IsSettled();
 }
 
+void SceneBattles::Listen() {
+    if (!std::exchange(isListening, true)) {
+        auto& events = rehearsal.Get<EventBus>();
+        battles += events.Subscribe<Events::StageBuilt>([this](const Events::StageBuilt&) { isDecided = false; });
+        battles += events.Subscribe<Events::BattleEnds>([this](const Events::BattleEnds&) { isDecided = true; });
+    }
+}
+
 void SceneBattles::Settle() {
+    Listen();
     PassUntil([this] {
         const BattleSteps* steps = Steps();
         return isDecided || !steps || (!steps->IsOver() && steps->IsSettled() && IsHandSettled());

@@ -13,6 +13,7 @@ public:
     void Start() override;
     void Settle() override;
     void Leave() override;
+    bool IsOver() const override { return !Steps() || Steps()->IsOver(); }
     Battlefield::BattleSteps* Steps() const override;
     Scope& App() override { return rehearsal.Game().AppScope(); }
 
@@ -22,12 +23,14 @@ private:
     Scope* Find() const;
     /// The player can touch the cards.
     bool IsHandSettled() const;
+    void Listen();
     /// A fault when it takes longer than any turn does.
     void PassUntil(const std::function<bool()>& holds) const;
 
     Rehearsal& rehearsal;
-    bool isDecided = false;
-    Subscription end;
+    bool isListening = false;
+    bool isDecided = false;  ///< and its result has been shown
+    Subscriptions battles;
 };
 
 }  // namespace Tessaryn::Oathvane::Game
