@@ -75,6 +75,8 @@ void Settlement::FindPages() {
 // --- Opening
 
 void Settlement::SetupAward() {
+    // Not when it is made: what repeats in the panel may come later.
+    FindPages();
     tasks.Run(PutUpLand());
     tasks.Run(Open());
 }

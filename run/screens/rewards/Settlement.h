@@ -43,6 +43,7 @@ private:
     template <class Part = Node>
     Part& Get(const char* name) const;
 
+    void FindPages();
     Task<> Open();
     Task<> LayOut();
     Task<> PutUpLand();
