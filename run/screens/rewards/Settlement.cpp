@@ -75,8 +75,6 @@ void Settlement::FindPages() {
 // --- Opening
 
 void Settlement::SetupAward() {
-    // Not when it is made: what repeats in the panel may come later.
-    FindPages();
     tasks.Run(PutUpLand());
     tasks.Run(Open());
 }

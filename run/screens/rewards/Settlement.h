@@ -43,7 +43,6 @@ private:
     template <class Part = Node>
     Part& Get(const char* name) const;
 
-    void FindPages();
     Task<> Open();
     Task<> LayOut();
     Task<> PutUpLand();

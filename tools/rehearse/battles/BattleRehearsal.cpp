@@ -20,14 +20,6 @@ BattleRehearsal::BattleRehearsal(Rehearsal& rehearsal) : battles(rehearsal), scr
         battles.Settle();
         if (!AutoPlayer(AutoPlayer::Style::Careful).Finish(battles)) throw Fault(QStringLiteral("nobody wins"));
     });
-    rehearsal.AddStep("win", [this](const QStringList&) {
-        battles.Settle();
-        battles->Win();
-    });
-    rehearsal.AddStep("lose", [this](const QStringList&) {
-        battles.Settle();
-        battles->Lose();
-    });
     rehearsal.AddStep("state", [this, &rehearsal](const QStringList&) {
         for (const QString& line : script.State()) rehearsal.Print(line);
     });

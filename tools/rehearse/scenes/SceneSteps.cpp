@@ -75,7 +75,16 @@ SceneSteps::SceneSteps(Rehearsal& rehearsal) : rehearsal(rehearsal) {
         begin(words);
         GoTo(QStringLiteral("World"));
     });
-    rehearsal.AddStep("skip", [this](const QStringList&) { SkipStories(); });
+    rehearsal.AddStep("skip", [this](const QStringList&) {
+        PressOn({"UICanvas/LoadingImg", "UICanvas/Mask", "Basic Standard Dialogue UI", "AwardUI"},
+                {"Response Menu Panel/Answer1", "AwardUI/Optional/Mask/CheakButton", "AwardUI/LessPanel/Card1",
+                 "AwardUI/CheakBtn", "SkipBtn"});
+    });
+    rehearsal.AddStep("spoils", [this](const QStringList&) {
+        this->rehearsal.Do("until SettlementUI");
+        PressOn({"SettlementUI"}, {"SettlementUI/OverPanel", "GoOnPanel", "DetailPanel/PublicButton", "ConfirmBtn",
+                                   "Awards0/NewCard", "Awards1/NewCard"});
+    });
     rehearsal.AddStep("screen", [this](const QStringList& words) { Open(words); });
 }
 
@@ -95,16 +104,13 @@ void SceneSteps::GoTo(const QString& scene) {
     rehearsal.Do("until gone LoadingImg");
 }
 
-void SceneSteps::SkipStories() {
-    static const QStringList stories{"UICanvas/LoadingImg", "UICanvas/Mask", "Basic Standard Dialogue UI", "AwardUI"};
-    static const QStringList waysOn{"Response Menu Panel/Answer1", "AwardUI/Optional/Mask/CheakButton",
-                                    "AwardUI/LessPanel/Card1", "AwardUI/CheakBtn", "SkipBtn"};
+void SceneSteps::PressOn(const QStringList& whileShown, const QStringList& ways) {
     const auto isShown = [this](const QString& path) { return rehearsal.Find(path) != nullptr; };
-    for (int turn = 0; std::any_of(stories.begin(), stories.end(), isShown); ++turn) {
-        if (turn > 300) throw Fault("the stories don't end");
-        const auto way = std::find_if(waysOn.begin(), waysOn.end(), isShown);
-        if (way != waysOn.end()) rehearsal.Press(*way);
-        rehearsal.Seconds(0.4);
+    for (int turn = 0; std::any_of(whileShown.begin(), whileShown.end(), isShown); ++turn) {
+        if (turn > 300) throw Fault("it doesn't end");
+        const auto way = std::find_if(ways.begin(), ways.end(), isShown);
+        if (way != ways.end()) rehearsal.Press(*way);
+        rehearsal.Seconds(1);  // what a press opens has come in
     }
 }
 
