@@ -79,6 +79,7 @@ void NewCampViewModel::SetupModel(NewCampView& view, EmptyModel& model) {
 void NewCampViewModel::OnEnable(NewCampView& view, EmptyModel& model) {
     ViewModelBase::OnEnable(view, model);
     scene.RootObject(UIManager::MainCameraName).SetActive(false);
+    view.WorldRoot->Item().setProperty("deserted", false);
     SetupVisit(view);
     const Arguments& datas = view.Datas();
     if (datas.Count() == 2) {

@@ -8,6 +8,7 @@
 #include "campaign/stories/StoryService.h"
 #include "run/services/CampDeeds.h"
 #include "run/services/RecoverService.h"
+#include "run/services/ScreenArguments.h"
 #include "shell/ViewModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
@@ -58,6 +59,7 @@ private:
     /// How well he knows the player, and what his next gift costs; 0: he takes none any more.
     void ShowFavour(VisitorPanel& panel, int level, int price);
     void OpenScreen(const char* name, Arguments datas = {});
+    void ShowTeam(Project::Enums::CampRoleType type);
     void HideLesson();
 
     /// What the lessons of the first days wait for, each once in a visit of the map.

@@ -61,6 +61,12 @@ void NewCampViewModel::OpenScreen(const char* name, Arguments datas) {
     uiManager.ShowUIWithUIStack(QLatin1String(name), UIManager::StackUI, nullptr, nullptr, std::move(datas));
 }
 
+/// They stand where the visitors were.
+void NewCampViewModel::ShowTeam(CampRoleType type) {
+    if (NewCampView* view = CurrentView()) view->WorldRoot->Item().setProperty("deserted", true);
+    OpenScreen("CampRoleUI", {type});
+}
+
 void NewCampViewModel::HideLesson() {
     if (teaching.IsInTeaching()) teaching.HideNowTeaching();
 }
@@ -123,8 +129,7 @@ void NewCampViewModel::SetUpMercenary(VisitorPanel& panel) {
         });
     });
     panel.OnOffer("nBtn (1)", [this, &panel] {
-        panel.TalkAndLead("Mercenary_extension",
-                          [this] { OpenScreen("CampRoleUI", {CampRoleType::ContractExtension}); });
+        panel.TalkAndLead("Mercenary_extension", [this] { ShowTeam(CampRoleType::ContractExtension); });
     });
 }
 
@@ -155,7 +160,7 @@ void NewCampViewModel::SetUpTrader(VisitorPanel& panel) {
 
 void NewCampViewModel::SetUpTutor(VisitorPanel& panel) {
     panel.OnOffer("nBtn (1)", [this, &panel] {
-        panel.TalkAndLead("Drillmaster_drill", [this] { OpenScreen("CampRoleUI", {CampRoleType::LevelUp}); });
+        panel.TalkAndLead("Drillmaster_drill", [this] { ShowTeam(CampRoleType::LevelUp); });
     });
     panel.OnOffer("nBtn (2)", [this, &panel] {
         HideLesson();

@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day03_World_4"
-    at: ["PubUI/Mate_0"]
+    at: ["PubUI/Mate_0/MatePrefab/EmployBtn"]
     said: qsTr("Take the first in the row. Somebody has to be first.")
 }
