@@ -46,7 +46,7 @@ Item {
         cardScale: 1.2
         centred: true
         x: 560
-        y: Math.max(Space.topBar, parent.height - 170 - itemSize)
+        y: Math.max(Space.topBar, parent.height - 170 - 540)
         width: parent.width - x - Space.margin
         height: parent.height - y
     }

@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day04_World_2"
-    at: ["RandomEventUI/Response Menu Panel"]
+    at: ["RandomEventUI/MainPanel/Answers"]
     said: qsTr("He wants an answer. Below each it says what it will cost you.")
 }
