@@ -26,7 +26,7 @@ CampDeeds::Bought CampDeeds::BuyGoods(int place, int price) {
     Bought bought;
     const BGId goods = storeDataService.GetStoreResult().CardInfos->value(place);
     if (BG_HolyRelic* relic = BG_HolyRelic::GetEntity(goods)) {
-        if (Run::Player().f_ActiveHolyRelic().size() == mostRelics)
+        if (Run::Player().f_ActiveHolyRelic().size() >= mostRelics)
             bought.waitingRelic = relic;
         else
             events.Publish(Project::Events::GetHolyRelicEvent{relic});
