@@ -68,6 +68,10 @@
 <context>
     <name>ReportStrips</name>
     <message>
+        <source>In a single round</source>
+        <translation>只用了一个回合</translation>
+    </message>
+    <message>
         <source>After %1 rounds</source>
         <translation>历经 %1 回合</translation>
     </message>

@@ -49,7 +49,7 @@ Item {
             y: 166
             font: Type.heading
             color: Colours.textMuted
-            text: (report.isOurs ? qsTr("After %1 rounds") : qsTr("In round %1")).arg(report.rounds)
+            text: !report.isOurs ? qsTr("In round %1").arg(report.rounds) : report.rounds === 1 ? qsTr("In a single round") : qsTr("After %1 rounds").arg(report.rounds)
         }
     }
     Strip {
