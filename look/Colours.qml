@@ -83,6 +83,8 @@ QtObject {
     // Talent trees: the light in their boughs, and the leaves of the heroes' own
     readonly property var boughs: ({ living: "#8fcf6a", fighting: "#f0904a", trading: "#7ab8dc", Clare: "#f4c46a", Osier: "#74c8b4", Tallow: "#c79be6" })
     readonly property var leaves: ({ Clare: "#e0773c", Osier: "#4a9a88", Tallow: "#8a62b0" })
+    // Numbers that fly up from whoever is struck, and the line round them
+    readonly property color numberLine: "#2a0c10"
 
     // Rarity, from common to legendary: light, tone and dark of frames
     readonly property var rarityLight: ["#f6f2ea", "#b4cf9e", "#a3c6df", "#c4a8dd", "#ffe08e"]

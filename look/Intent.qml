@@ -11,7 +11,8 @@ Plate {
     property alias position: position.text
     property bool ofFoe: false
     property bool ofAll: false
-    readonly property string board: `Zhishiqi.spriteatlas[Newnewbattle_img_targetboard_${ofFoe ? "enemy01" : "friend"}]`
+    property int rank: 1        ///< of the enemy who is meant: 1 common, 2 elite, 3 boss
+    readonly property string board: `Zhishiqi.spriteatlas[Newnewbattle_img_targetboard_${ofFoe ? "enemy0" + rank : "friend"}]`
 
     width: line.width + 12
     height: 54

@@ -5,6 +5,7 @@ Rectangle {
     id: root
 
     property real share: 1
+    property real trail: share      ///< what has just been lost, for a moment
     property string text
     readonly property alias label: label
     property bool ofFoe: false
@@ -16,6 +17,15 @@ Rectangle {
     color: Colours.plumDeep
     border { width: 2; color: Colours.goldLine }
 
+    Item {
+        visible: root.trail > root.share
+        x: 4
+        y: 4
+        width: (root.width - 8) * Math.max(0, Math.min(1, root.trail))
+        height: root.height - 8
+        clip: true
+        Rectangle { width: root.width - 8; height: parent.height; radius: height / 2; color: Colours.goldBright }
+    }
     Item {
         x: 4
         y: 4

@@ -19,4 +19,5 @@ QtObject {
     readonly property font strongTitle: Qt.font({ family: family, pixelSize: 38, bold: true })
     readonly property font strongLarge: Qt.font({ family: family, pixelSize: 52, bold: true })
     readonly property font strongBanner: Qt.font({ family: family, pixelSize: 72, bold: true })
+    readonly property font flying: Qt.font({ family: family, pixelSize: 108, bold: true })  ///< numbers over the field
 }

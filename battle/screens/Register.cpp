@@ -4,6 +4,8 @@
 #include "battle/screens/dialogs/SetRoleInfo.h"
 #include "battle/screens/dialogs/SkillSelectUI.h"
 #include "battle/screens/player/BattleUIView.h"
+#include "battle/screens/popups/MateInfoUI.h"
+#include "battle/screens/roles/RoleUIUnit.h"
 #include "battle/screens/scene/BattleApplication.h"
 #include "engine/canvas/Register.h"
 
@@ -19,7 +21,9 @@ void RegisterBattleScreens() {
     RegisterType<DiceReplace>("DiceReplace");
     RegisterType<DiceUnit>("DiceUnit");
     RegisterType<FingerDrag>("FingerDrag");
+    RegisterType<MateInfoUnit>("MateInfoUnit");
     RegisterType<PlayerRage>("PlayerRage");
+    RegisterType<RoleUIUnit>("RoleUIUnit");
     RegisterType<SetRoleInfo>("SetRoleInfo");
     RegisterType<SkillList>("SkillList");
     RegisterType<SkillSelect>("SkillSelect");

@@ -155,6 +155,7 @@ void Rehearsal::Frames(int count) {
         longestStep = std::max(longestStep, ProcessorTime() - begun);
         window.Step();
         if (isSmooth) QCoreApplication::processEvents();
+        if (film && film->Wants()) film->Add(window.Picture());
     }
 }
 
@@ -315,6 +316,15 @@ void Rehearsal::AddOwnSteps() {
     AddStep("text", [this](const QStringList& words) { Print(TextOf(Shown(Word(words, 0)))); });
     AddStep("picture", [this](const QStringList& words) {
         if (!window.Picture().save(Word(words, 0))) throw Fault("can't write " + words[0]);
+    });
+    // film 4 [X Y WIDTH HEIGHT]: from now on every fourth step, of that part; film FILE.png: until now
+    AddStep("film", [this](const QStringList& words) {
+        if (!Word(words, 0).endsWith(QLatin1String(".png"))) {
+            const auto value = [&](int i) { return i < words.size() ? int(Number(words, i)) : 0; };
+            film = std::make_unique<Film>(std::max(1, value(0)), QRect(value(1), value(2), value(3), value(4)));
+        } else if (!film || !std::exchange(film, nullptr)->Strip().save(words[0])) {
+            throw Fault("there is no film for " + words[0]);
+        }
     });
     AddStep("events", [this](const QStringList& words) { WatchEvents(Word(words, 0) == "on"); });
     AddStep(

@@ -7,6 +7,7 @@
 #include <memory>
 
 #include "shell/Platform.h"
+#include "tools/rehearse/Film.h"
 #include "tools/rehearse/HiddenWindow.h"
 
 namespace Tessaryn {
@@ -96,6 +97,7 @@ private:
     std::map<QString, Step> steps;
     QString lastPrinted;
     QDir folder;
+    std::unique_ptr<Film> film;
     double longestStep = 0;
     bool isSmooth = false;
     int line = 0;

@@ -42,6 +42,12 @@ struct ShowMateInfoPanel {
     void Tell(EventText& text) const { text("Role", RoleText(Role)); }
 };
 
+/// A popup is about this role: it is lit, and the others stand in the dusk. With nobody all are as they were.
+struct SpotlightEvents {
+    Entity* Role = nullptr;
+    void Tell(EventText& text) const { text("Role", RoleText(Role)); }
+};
+
 /// The last picture of a skill has come.
 struct RoleAnimationEndEvents {};
 
