@@ -125,7 +125,8 @@ Item {
         Item { id: createPos; objectName: "CreatePos"; x: draws.x + 46; y: draws.y + 50 }
         Item { id: disPos; objectName: "DisPos"; x: discards.x + 46; y: discards.y + 50 }
         Item { id: consumePos; objectName: "ConsumePos"; x: burnt.x + 46; y: burnt.y + 50 }
-        Item { id: centre; objectName: "ScreenCenter"; anchors.centerIn: parent }
+        // In front of the hand: whoever the card strikes stays in sight.
+        Item { id: centre; objectName: "ScreenCenter"; x: parent.width / 2; y: parent.height - 200 }
         // Cards can't be caught while they move. All else can be pressed meanwhile.
         Item {
             id: events

@@ -3,6 +3,7 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PlayerEvents.h"
 #include "battle/screens/player/Sounds.h"
+#include "battle/screens/roles/RoleUIUnit.h"
 #include "run/services/AlertEvents.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
@@ -23,6 +24,11 @@ namespace {
 constexpr double SnapRange = 100 * 100;  // squared canvas units
 constexpr int RefusalBlinks = 7;
 constexpr int CardOfLessons = 4;
+
+void SetAimed(Node* target, bool on) {
+    Node* widget = target ? target->Parent() : nullptr;
+    if (auto* role = widget ? widget->As<RoleUIUnit>() : nullptr) role->SetAimed(on);
+}
 }  // namespace
 
 void BattleUIViewModel::SetupModel(BattleUIView& shown, BattleUIModel& known) {
@@ -51,6 +57,8 @@ void BattleUIViewModel::SetupEvents(BattleUIView& shown) {
     ends += shown.Rage->UltimateSkillBtn().OnClick([this] { ReleaseUltimate(); });
     shown.PlayCardArea->Get<BtnPointerUltity>({}).OnEnter = [this] { Arm(); };
     shown.Finger->OnReleasedPointer = [this](Node* target) { Release(target); };
+    shown.Finger->OnChoosePointer = [](Node* target) { SetAimed(target, true); };
+    shown.Finger->OnCancelPointer = [](Node* target) { SetAimed(target, false); };
     shown.Finger->OnLostPointer = [this] { events.Publish(SkillEndEvents{}); };
 
     ends += events.Subscribe<BattleBegins>([this](const BattleBegins&) { view->Hand->BattleStartAnimation(); });
@@ -175,8 +183,9 @@ void BattleUIViewModel::LayBack(SetCardData&) {
 }
 
 QPointF BattleUIViewModel::StartOfArrow() const {
-    const QRectF card = model->NowCardFace->Object().Area();
-    return {card.center().x(), card.bottom()};
+    // Above the card, which may still be growing.
+    const Node& card = model->NowCardFace->Object();
+    return card.Place() + QPointF(0, card.Item().height() / 2 + 14);
 }
 
 void BattleUIViewModel::Arm() {
