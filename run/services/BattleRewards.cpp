@@ -89,7 +89,7 @@ bool BattleRewards::TakeMate() {
 bool BattleRewards::TakeRelic(BG_HolyRelic& relic) {
     if (!Decide(CardType::HolyRelic, Decision::Taken)) return true;
     takenRelic = &relic;
-    if (Run::Player().f_ActiveHolyRelic().size() == MostRelics) return false;
+    if (Run::Player().f_ActiveHolyRelic().size() >= MostRelics) return false;
     if (Run::Stage().f_CurQuest()) StatisticsService::RecordOnGotItemByQuest(StatisticsType::GotRelic, relic.Id());
     events.Publish(Project::Events::GetHolyRelicEvent{&relic});
     return true;

@@ -248,8 +248,8 @@ Item {
         }
         Button {}
         Rays { x: parent.width * 0.21; y: parent.height / 2 - 40; reach: 880 }
-        // The same picture as on the ridge
-        Standing { x: parent.width * 0.22; y: parent.height / 2 + 450; size: 0.96; sprite: leader.sprite }
+        // Whoever has grown stands up.
+        Standing { x: parent.width * 0.22; y: parent.height / 2 + 450; size: 0.96; sprite: leader.sprite.replace("Kneeling", "") }
         Row {
             objectName: "top"
             x: parent.width * 0.7 - Space.margin / 2 - width / 2

@@ -20,7 +20,7 @@ constexpr double BehindTheFigure = -420;  // where the panels wait, from where t
 
 void SetupMate::SetupInfo(const BG_Role& role) {
     if (const BG_BasicRole* looks = role.f_BasicRole()) {
-        Node::Of(*card).Get<Picture>("Lihui").SetAddress(looks->f_ImgAward().address);
+        Node::Of(*card).Get<Picture>("Lihui").SetAddress(looks->f_ImgNormal().address);
         model->SetAddress(looks->f_ModelRes().address);
     }
     rarity = std::max(0, int(role.f_NpcQuality()));

@@ -95,6 +95,8 @@ void FindMisfits(const QQuickItem& item, QString path, QStringList& misfits) {
         else if (!QRectF({}, canvas).contains(area))
             misfits += path + " is beyond the screen";
     }
+    // A window hides a part of what lies in it, as that of a rolling digit does.
+    if (item.clip()) return;
     for (const QQuickItem* child : item.childItems()) FindMisfits(*child, path, misfits);
 }
 
@@ -103,7 +105,7 @@ void FindMisfits(const QQuickItem& item, QString path, QStringList& misfits) {
 CardSheets::CardSheets(Rehearsal& rehearsal, BattleRehearsal& battles) : rehearsal(rehearsal), battles(battles) {
     rehearsal.AddStep("cards", [this](const QStringList& words) { Lay(words); });
     rehearsal.AddStep("zoom", [this](const QStringList& words) { Zoom(words); });
-    rehearsal.AddStep("misfits", [this](const QStringList&) { PrintMisfits(); });
+    rehearsal.AddStep("misfits", [this](const QStringList& words) { PrintMisfits(words.value(0)); });
 }
 
 void CardSheets::Begin() {
@@ -230,9 +232,18 @@ void CardSheets::Zoom(const QStringList& words) {
     rehearsal.Seconds(0.6);
 }
 
-void CardSheets::PrintMisfits() {
-    if (!sheet) throw Fault(QStringLiteral("lay cards first"));
+void CardSheets::PrintMisfits(const QString& path) {
     QStringList misfits;
+    if (path.isEmpty())
+        FindMisfitsOfCards(misfits);
+    else
+        FindMisfits(rehearsal.Shown(path).Item(), {}, misfits);
+    if (misfits.isEmpty()) misfits += "none";
+    for (const QString& line : misfits) rehearsal.Print(line);
+}
+
+void CardSheets::FindMisfitsOfCards(QStringList& misfits) {
+    if (!sheet) throw Fault(QStringLiteral("lay cards first"));
     for (const Face* face : faces) FindMisfits(face->Item(), {}, misfits);
     for (const Face* face : faces) {
         const QString name = face->Object().Name();
@@ -240,8 +251,6 @@ void CardSheets::PrintMisfits() {
         FindMisfits(sheet->Get("DetailPanel").Item(), name + " zoomed", misfits);
     }
     sheet->Get<ShowDetail>("DetailPanel").ResetData();
-    if (misfits.isEmpty()) misfits += "none";
-    for (const QString& line : misfits) rehearsal.Print(line);
 }
 
 }  // namespace Tessaryn::Oathvane::Game

@@ -14,6 +14,7 @@ namespace Tessaryn::Oathvane::Game {
 ///     zoom Torch "Buy" 75        that card of the sheet, zoomed; with a button and a price, if given
 ///     misfits                    the texts on the sheet that are clipped, too small to read or beyond the screen, also
 ///                                when their cards are zoomed; "none" is good
+///     misfits SettlementUI       the same of a screen
 class CardSheets {
 public:
     CardSheets(Rehearsal& rehearsal, BattleRehearsal& battles);
@@ -23,7 +24,8 @@ private:
 
     void Lay(const QStringList& words);
     void Zoom(const QStringList& words);
-    void PrintMisfits();
+    void PrintMisfits(const QString& path);
+    void FindMisfitsOfCards(QStringList& misfits);
 
     void Begin();
     Face& Add(const QString& name);
