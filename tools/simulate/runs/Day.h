@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/headless/AutoPlayer.h"
+#include "battle/headless/BattleRunner.h"
 #include "battle/rules/Run.h"
 #include "engine/talk/core/TalkBook.h"
 #include "run/services/DayContent.h"
