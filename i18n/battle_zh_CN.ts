@@ -59,10 +59,28 @@
     </message>
 </context>
 <context>
+    <name>MateInfoUI</name>
+    <message>
+        <source>Next</source>
+        <translation>接下来</translation>
+    </message>
+</context>
+<context>
     <name>NewCard</name>
     <message>
         <source>In the team</source>
         <translation>已在队中</translation>
+    </message>
+</context>
+<context>
+    <name>PredictionUI</name>
+    <message>
+        <source>Your side</source>
+        <translation>我方</translation>
+    </message>
+    <message>
+        <source>The enemy</source>
+        <translation>敌方</translation>
     </message>
 </context>
 <context>

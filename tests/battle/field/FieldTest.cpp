@@ -1,0 +1,304 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <QGuiApplication>
+#include <QLocale>
+#include <QTemporaryDir>
+
+#include "app/game/Game.h"
+#include "battle/rules/buffs/BuffService.h"
+#include "battle/rules/player/CardPlayService.h"
+#include "battle/rules/relics/HolyRelicDataService.h"
+#include "battle/rules/skills/CalcService.h"
+#include "battle/screens/roles/RoleUIUnit.h"
+#include "run/services/PathConst.h"
+#include "tables/BG_Effect.h"
+#include "tables/BG_EffectGroup.h"
+#include "tables/BG_EffectLevelGroup.h"
+#include "tables/BG_SkillEffectGroup.h"
+#include "tables/BG_SkillToAnimation.h"
+#include "tools/rehearse/battles/BattleRehearsal.h"
+
+// What is shown of a battle comes seconds after it happened, and must be true all the same.
+
+using namespace Tessaryn;
+using namespace Tessaryn::Oathvane::Game;
+using namespace Tessaryn::Oathvane::Game::Battlefield;
+using Components::AttrComponent;
+using Components::RoleUIUnit;
+
+void PrintTo(const QString& text, std::ostream* out) {
+    *out << text.toStdString();
+}
+
+namespace {
+
+/// The running game. It is begun once for all tests.
+class Game : public testing::Environment {
+    void SetUp() override {
+        static int count = 1;
+        static char name[] = "field_tests";
+        static char* arguments[] = {name, nullptr};
+        qputenv("SDL_AUDIODRIVER", "dummy");
+        app = std::make_unique<QGuiApplication>(count, arguments);
+        Project::Const::PathConst::UseFolder(home.path());
+        PrepareGame(AssetList::DataFolder(), QLocale(QLocale::English));
+        rehearsal = std::make_unique<Rehearsal>(Rehearsal::Options{});
+        battles = std::make_unique<BattleRehearsal>(*rehearsal);
+        rehearsal->Do("until LoginUI");
+        rehearsal->Do("until gone LoadingImg");
+    }
+    void TearDown() override {
+        battles.reset();
+        rehearsal.reset();
+        app.reset();
+    }
+
+public:
+    QTemporaryDir home;
+    std::unique_ptr<QGuiApplication> app;
+    std::unique_ptr<Rehearsal> rehearsal;
+    std::unique_ptr<BattleRehearsal> battles;
+};
+Game& game = static_cast<Game&>(*testing::AddGlobalTestEnvironment(new Game));
+
+/// One effect of a skill.
+struct Deed {
+    SkillEffectType does;
+    SkillTargetType on;
+    int amount = 0;
+    int hits = 1;
+    BG_Buff* buff = nullptr;
+};
+
+class Field : public testing::Test {
+protected:
+    Field() : errors([this](const QString& line, bool isError) { (isError ? wrong : said) += line; }) {}
+
+    void Fight(const char* words) {
+        game.rehearsal->Do(QStringLiteral("battle ") + words);
+        battles.Get<EventBus>().Watch([this](const QString& event) { told += event; });
+    }
+    ~Field() override { battles.Get<EventBus>().Watch(nullptr); }
+
+    /// A skill that has no looks of its own.
+    BG_Skill& NewSkill(const std::vector<Deed>& deeds) {
+        BG_Skill& skill = BG_Skill::NewEntity();
+        skill.f_name("Trial");
+        BG_EffectLevelGroup& level = BG_EffectLevelGroup::NewEntity(skill);
+        for (const Deed& deed : deeds) {
+            BG_Effect& effect = BG_Effect::NewEntity();
+            effect.f_effectType(deed.does);
+            BG_SkillEffectGroup& group = BG_SkillEffectGroup::NewEntity(level);
+            group.f_Effect(&effect);
+            group.f_TargetType(deed.on);
+            group.f_ValueMin(deed.amount);
+            group.f_ValueMax(deed.amount);
+            group.f_Count(deed.hits);
+            if (deed.buff) group.f_Buffs_Add(deed.buff);
+        }
+        return skill;
+    }
+    void Release(int position, BG_Skill& skill, int target = 0) {
+        Components::SkillReleasedComponent released;
+        released.SkillId = skill.Id();
+        released.DefenceRole = target ? &At(target) : nullptr;
+        At(position).Add<Components::SkillReleasedComponent>(released);
+    }
+    Entity& At(int position) { return battles.Get<Services::RoleService>().GetRoleByPos(position); }
+    AttrComponent& Attr(int position) { return At(position).Get<AttrComponent>(); }
+
+    void UntilShown() {
+        battles.Settle();
+        game.rehearsal->Seconds(1);
+    }
+    /// The events of these kinds since the last call.
+    std::string Told(const QStringList& names) {
+        QStringList seen = std::exchange(told, {});
+        erase_if(seen, [&](const QString& line) { return !names.contains(line.section(u' ', 0, 0)); });
+        return seen.join(u'\n').toStdString();
+    }
+
+    /// What a widget says: "18/18 shield 6, Burn 3".
+    static QString Shown(int position) {
+        const Node* widget = game.rehearsal->Find(QStringLiteral("BattleRoleUI/Role%1").arg(position));
+        if (!widget) return QStringLiteral("nobody");
+        QString text = Rehearsal::TextOf(widget->Get("HpProgressBar"));
+        if (const Node& shield = widget->Get("HpProgressBar/Shield"); shield.IsActive())
+            text += QStringLiteral(" shield ") + Rehearsal::TextOf(shield.Get("text"));
+        for (const Node* cell : widget->Get("BuffContent").Children())
+            if (cell->IsActive()) text += u' ' + Rehearsal::TextOf(cell->Get("text"));
+        return text;
+    }
+    /// The same, as the rules have it.
+    static QString True(const Entity& role) {
+        const auto& attr = role.Get<AttrComponent>();
+        QString text = QStringLiteral("%1/%2").arg(attr.CurrentHp.Get()).arg(attr.MaxHp);
+        if (attr.Shield > 0) text += QStringLiteral(" shield %1").arg(attr.Shield.Get());
+        if (const auto* held = role.Find<Components::BuffComponent>()) {
+            const auto buffs = held->AllBuffs.Entries();
+            for (std::size_t i = 0; i < buffs.size() && i < 6; ++i)
+                text += buffs.size() > 6 && i == 5 ? QStringLiteral(" ") : QStringLiteral(" %1").arg(buffs[i].second);
+        }
+        return text;
+    }
+    void ExpectTruth() {
+        for (const Entity* role : battles.Get<Services::StageService>().GetAllRoles()) {
+            const int position = role->Get<AttrComponent>().Position;
+            QStringList shown = Shown(position).split(u' '), is = True(*role).split(u' ');
+            // The bar keeps the order in which buffs came, the rules reuse what was free.
+            std::sort(shown.begin(), shown.end());
+            std::sort(is.begin(), is.end());
+            EXPECT_EQ(shown.join(u' '), is.join(u' ')) << "at position " << position;
+        }
+    }
+
+    SceneBattles& battles = game.battles->Battles();
+    QStringList told, wrong, said;
+    LogCatcher errors;
+};
+
+}  // namespace
+
+TEST_F(Field, TellsTheTruthWhenAllIsShown) {
+    // Reserves, healers, poison, many hits and a boss.
+    for (const char* group : {"WolfPack", "TheWolfBanner", "RatsInTheGranary", "TheQueenInPerson"}) {
+        SCOPED_TRACE(group);
+        Fight((QByteArray(group) + " mates Garth Reedwind Knell").constData());
+        for (int cards = 0; cards < 14 && !battles->IsOver(); ++cards) {
+            const auto& hand = battles.Get<Services::HandCardService>().GetHandCards();
+            const auto& play = battles.Get<Services::CardPlayService>();
+            const auto playable = std::find_if(hand.begin(), hand.end(), [&](const Services::RuntimeCard* card) {
+                const EntityList targets = play.GetTargets(*card->OriginSkill);
+                return play.CanPlay(*card, targets.empty() ? nullptr : targets.front());
+            });
+            if (playable == hand.end()) {
+                battles->EndTurn();
+            } else {
+                const EntityList targets = play.GetTargets(*(*playable)->OriginSkill);
+                battles->Play((*playable)->OriginSkill->Name(),
+                              targets.empty() ? 0 : targets.front()->Get<AttrComponent>().Position);
+            }
+            UntilShown();
+            if (!battles->IsOver()) ExpectTruth();
+            if (HasFailure()) return;
+        }
+    }
+    EXPECT_EQ(wrong, QStringList());
+}
+
+TEST_F(Field, ShowsNumbersWithTheBlowThatCausedThem) {
+    Fight("WolfPack");
+    BG_Skill& skill = NewSkill({{SkillEffectType::DrawLimite, SkillTargetType::Null},
+                                {SkillEffectType::Damage, SkillTargetType::EnemySingle, 4},
+                                {SkillEffectType::Shield, SkillTargetType::Self, 3}});
+    Told({});
+    Release(1, skill, 5);
+    EXPECT_EQ(Told({"ChangeHp", "RoleHitEvents"}), "") << "not before its turn";
+    // The plain look strikes at ticks 27, 39 and 51; the first effect tells nothing and has its tick all the same.
+    game.rehearsal->Frames(45);
+    EXPECT_THAT(Told({"RoleHitEvents"}),
+                testing::AllOf(testing::HasSubstr("RolePos=5"), testing::Not(testing::HasSubstr("RolePos=1"))));
+    UntilShown();
+    EXPECT_THAT(Told({"RoleHitEvents"}), testing::HasSubstr("RolePos=1 Damage=0 Shield=3"));
+    ExpectTruth();
+}
+
+TEST_F(Field, MovesTheBarsOfThoseWhoTookDamageForOthers) {
+    Fight("WolfPack");
+    At(5).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(6), &At(5));
+    At(6).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(5), &At(6));
+    Release(1, NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 3}}), 5);
+    Release(1, NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 2}}), 6);
+    UntilShown();
+    ExpectTruth();
+}
+
+TEST_F(Field, ShowsAShieldOfTheRoundsBeginningOnce) {
+    Fight("WolfPack");
+    BG_Buff* ward = nullptr;
+    for (BG_Buff* buff : BG_Buff::FindEntities())
+        for (const BG_EffectGroup* does : buff->f_AllEffects())
+            for (const BG_Effect* effect : does->f_RoundStart())
+                if (effect->f_effectType() == SkillEffectType::Shield) ward = buff;
+    ASSERT_TRUE(ward);
+    battles.Get<Services::CalcService>().AddBuff(At(1), *ward, 4);
+    battles->EndTurn();
+    UntilShown();
+    EXPECT_GT(Attr(1).Shield, 0);
+    EXPECT_THAT(Shown(1).toStdString(), testing::HasSubstr("shield " + std::to_string(Attr(1).Shield)));
+}
+
+TEST_F(Field, GoesOnWhateverIsWrongWithASkillsLooks) {
+    Fight("WolfPack");
+    // An attack with a number that no animation has.
+    BG_Skill& skill = NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemyAll, 2}});
+    BG_SkillToAnimation& looks = BG_SkillToAnimation::NewEntity();
+    looks.f_AnimationType(
+        Hashtable<int, int>{{int(AnimationType::SAttack), 987654}, {int(AnimationType::LAttack), 987654}});
+    skill.f_EffectLevelGroup().first()->f_SkillAnimation2(&looks);
+    Release(1, skill);
+    // A role of whom nobody knows how it attacks.
+    const AttackType before = Attr(5).basicRoleData->f_AttackType();
+    Attr(5).basicRoleData->f_AttackType(AttackType::Null);
+    Release(5, *Attr(5).NextSkill, 1);
+    // A buff without a picture.
+    Events::BuffAnimationUnit step;
+    step.BuffRoles = &At(5);
+    step.EffectRoles = {&At(1)};
+    step.Value = Attr(1).CurrentHp;
+    battles.Get<EventBus>().Publish(Events::BuffAnimationInfo{{step}});
+    UntilShown();
+    ExpectTruth();
+    Attr(5).basicRoleData->f_AttackType(before);
+    EXPECT_EQ(wrong.size(), 3) << wrong.join(u'\n').toStdString();
+}
+
+TEST_F(Field, LetsTheFallenLieWhateverStillStrikesThem) {
+    Fight("WolfPack");
+    Attr(5).CurrentHp = 3;
+    battles.Get<EventBus>().Publish(Systems::ChangeHp{5, 3});
+    Release(1, NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 5}}), 5);
+    Told({});
+    game.rehearsal->Frames(70);
+    auto& unit = game.rehearsal->Shown("BattleRoleUI/Role5").Get<RoleUIUnit>({});
+    EXPECT_TRUE(unit.IsDown());
+    unit.Figure().HitAnimate();
+    battles.Get<EventBus>().Publish(Systems::ChangeHp{5, 9});
+    UntilShown();
+    EXPECT_EQ(Shown(5), "nobody");
+}
+
+TEST_F(Field, ShowsWhoStepsInWhenTheOtherHasFallen) {
+    Fight("RatsInTheGranary");
+    ASSERT_GT(battles.Get<Services::RoleService>().GetEnemies().size(), 4U);
+    const Entity* first = &At(5);
+    // Both the first and whoever takes that place are struck down in one blow, or nearly.
+    Release(1,
+            NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 500},
+                      {SkillEffectType::Shield, SkillTargetType::Self, 1},
+                      {SkillEffectType::RealDamage, SkillTargetType::EnemyAll, 2}}),
+            5);
+    EXPECT_NE(&At(5), first);
+    game.rehearsal->Frames(2);
+    EXPECT_EQ(game.rehearsal->Shown("BattleRoleUI/Role5").Get<RoleUIUnit>({}).self, first) << "it is still to fall";
+    UntilShown();
+    EXPECT_EQ(game.rehearsal->Shown("BattleRoleUI/Role5").Get<RoleUIUnit>({}).self, &At(5));
+    ExpectTruth();
+}
+
+TEST_F(Field, LandsMoreBuffsThanCanFly) {
+    Fight("WolfPack");
+    auto given = std::make_shared<Influence>();
+    given->Type = InfluenceType::Buff;
+    given->Roles = {&At(1)};
+    given->BuffInfluences.emplace_back();
+    for (BG_Buff* buff : BG_Buff::FindEntities().mid(0, 8)) {
+        At(1).Has<Components::BuffComponent>() || (At(1).Add<Components::BuffComponent>(), true);
+        At(1).Get<Components::BuffComponent>().AllBuffs.Set(*buff, 2);
+        given->BuffInfluences.front().Add(*buff, 0, 2);
+    }
+    battles.Get<EventBus>().Publish(Systems::BuffUIInfo{{given}});
+    UntilShown();
+    ExpectTruth();
+}
