@@ -347,8 +347,8 @@ Task<> StorySystem::PlayMovie(StoryMovieTimePoint moment) {
 }
 
 void StorySystem::EndMovie() {
+    videoPlayer->Stop();  // first: only one piece of music can be heard
     if (AudioManager::IsThere()) AudioManager::Instance().SetIsMusic(true);
-    videoPlayer->Stop();
     movieDialogue->SetActive(false);
     if (Talk* talk = talks.Running()) talk->Stop();
     HasMoviePlaying = false;

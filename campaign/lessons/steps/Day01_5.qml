@@ -3,7 +3,7 @@ import QtQuick
 
 Lesson {
     objectName: "Day01_5"
-    at: ["BattleRoleUI/RoleUIUnit?foe"]
+    at: ["BattleRoleUI/Role5/PredictionObj"]
     goesOn: true
     said: qsTr("What he will do next is written above his head. I do like that in an enemy.")
 }

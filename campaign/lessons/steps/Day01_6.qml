@@ -3,7 +3,7 @@ import QtQuick
 
 Lesson {
     objectName: "Day01_6"
-    at: ["BattleUI/PlayerControlPanel/SkillLayout"]
+    at: ["BattleUI/PlayerControlPanel/SkillLayout*"]
     goesOn: true
     said: qsTr("Five cards each round. The number in the corner is the energy that one takes.")
 }
