@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day02_3"
-    at: ["root/Trader/btnss/nBtn"]
+    at: ["NewCampUI/root/Trader/btnss/nBtn"]
     said: qsTr("Ask what he has. Looking is free, I have that in writing.")
 }

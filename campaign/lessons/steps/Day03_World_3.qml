@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day03_World_3"
-    at: ["root/Mercenary/btnss/nBtn"]
+    at: ["NewCampUI/root/Mercenary/btnss/nBtn"]
     said: qsTr("Ask him for somebody. He says the name, and I do the spelling.")
 }

@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day03_World_6"
-    at: ["root/Clerk/btnss/nBtn (1)"]
+    at: ["NewCampUI/root/Clerk/btnss/nBtn (1)"]
     said: qsTr("Who stands where? Press here, and we shall put it in writing.")
 }

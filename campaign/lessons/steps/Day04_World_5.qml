@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day04_World_5"
-    at: ["root/Doctor/btnss"]
+    at: ["NewCampUI/root/Doctor/btnss"]
     said: qsTr("Be cured, if you need it. Then take your leave, so that I can enter you as gone.")
 }

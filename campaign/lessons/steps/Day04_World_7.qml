@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day04_World_7"
-    at: ["root/Tutor/btnss/nBtn (2)"]
+    at: ["NewCampUI/root/Tutor/btnss/nBtn (2)"]
     said: qsTr("The fewer cards, the sooner the good ones come. Ask him to strike one out.")
 }
