@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day02_4"
-    at: ["StoreUI/Content/UpGroup/1/StoreCard"]
+    at: ["StoreUI/Content/StoreCard/Card", "StoreUI/Content/StoreCard/Card/Display/Price"]
     said: qsTr("Press the first card for a closer look. One begins with the first.")
 }
