@@ -31,7 +31,7 @@ private:
 /// fifth active object, "…/Cards*" all of them. A path below them may follow: "MapUI/Stage?quest/Tag".
 class LessonHole : public FrameBehaviour {
     Q_OBJECT
-    Q_PROPERTY(QStringList of MEMBER of)
+    Q_PROPERTY(QStringList of MEMBER of NOTIFY foundChanged)
     Q_PROPERTY(double margin MEMBER margin)
     /// It has found something.
     Q_PROPERTY(bool found READ IsFound NOTIFY foundChanged)

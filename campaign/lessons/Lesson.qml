@@ -12,12 +12,12 @@ Item {
     property alias said: words.text
     /// His words have a button below them. Otherwise the thing itself is to be pressed.
     property bool goesOn: false
-    readonly property bool waits: goesOn || target.lost
+    /// Until its thing is there nothing is seen of a lesson, and everything can be used. One with a button doesn't wait for long.
+    readonly property bool shown: !target.of.length || target.found || goesOn && veiled && target.lost
     /// Without a veil everything can be used meanwhile.
     property bool veiled: true
 
     anchors.fill: parent
-    Node.touch: veiled ? Node.Listening : Node.Through
 
     // The veil closes round the hole, and follows it.
     property real closing: 0
@@ -29,10 +29,9 @@ Item {
 
     Item {
         objectName: "HollowMask"
-        visible: root.veiled
-        Node.active: root.veiled
+        Node.active: root.veiled && root.shown
         anchors.fill: parent
-        HollowMask { hollowRange: root.waits ? null : spot }
+        HollowMask { hollowRange: root.goesOn ? null : spot }
         Shape {
             anchors.fill: parent
             ShapePath {
@@ -83,7 +82,7 @@ Item {
         readonly property bool above: target.found && !beside && spot.y + spot.height / 2 > root.height / 2
 
         width: beside ? Math.min(860, Math.max(roomLeft, roomRight) - 190) : Math.min(860, root.width - 2 * Space.margin)
-        height: words.height + (root.waits ? 190 : 96)
+        height: words.height + (root.goesOn ? 190 : 96)
         x: !beside ? (root.width - width) / 2 : atLeft ? spot.x - 130 - width : spot.x + spot.width + 130
         y: {
             const highest = 394, lowest = root.height - height - Space.margin
@@ -91,8 +90,9 @@ Item {
                          : above ? spot.y - height - 120 : spot.y + spot.height + 420
             return Math.max(Math.min(highest, lowest), Math.min(lowest, wanted))
         }
+        Node.active: root.shown
         opacity: 0
-        NumberAnimation on opacity { to: 1; duration: Motion.calm; running: root.visible }
+        NumberAnimation on opacity { to: 1; duration: Motion.calm; running: root.visible && root.shown }
 
         SoftLight { x: clerk.x - 120; y: clerk.y - 90; width: 620; height: 620; tint: Colours.lampFaint; heart: 0.1 }
         Picture {
@@ -102,7 +102,7 @@ Item {
             width: 352
             height: 440
             mirrored: !note.atLeft
-            sprite: root.waits ? "Speaker.spriteatlas[Clerk_calm]" : "Speaker.spriteatlas[Clerk_worried]"
+            sprite: root.goesOn ? "Speaker.spriteatlas[Clerk_calm]" : "Speaker.spriteatlas[Clerk_worried]"
         }
         Plate {
             anchors.fill: parent
@@ -115,7 +115,7 @@ Item {
                     id: words
                     objectName: "Words"
                     x: 34
-                    y: root.waits ? 30 : (parent.height - height) / 2
+                    y: root.goesOn ? 30 : (parent.height - height) / 2
                     width: parent.width - 68
                     wrapMode: Text.Wrap
                     font: Type.title
@@ -126,7 +126,7 @@ Item {
         }
         EmberButton {
             objectName: "GoOn"
-            Node.active: root.waits
+            Node.active: root.goesOn
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 26 }
             width: 300
             height: 88
@@ -136,7 +136,7 @@ Item {
     }
     // An arrow, as for aiming a card, taps at what to press.
     Item {
-        visible: target.found && !root.waits
+        visible: target.found && !root.goesOn
         readonly property real turn: note.beside ? (note.atLeft ? 0 : 180) : note.above ? 90 : -90
         x: spot.x + spot.width / 2 - Math.cos(turn * Math.PI / 180) * (spot.width / 2 + 60)
         y: spot.y + spot.height / 2 - Math.sin(turn * Math.PI / 180) * (spot.height / 2 + 60)

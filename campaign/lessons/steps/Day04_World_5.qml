@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day04_World_5"
-    at: ["NewCampUI/root/Doctor/btnss"]
+    at: ["NewCampUI/root/Doctor/btnss", "NewCampUI/root/Doctor/talkBK/ContinueBtn"]
     said: qsTr("Be cured, if you need it. Then take your leave, so that I can enter you as gone.")
 }
