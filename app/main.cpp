@@ -1,5 +1,6 @@
 #include <QGuiApplication>
 #include <QLocale>
+#include <QQmlApplicationEngine>
 #include <QSettings>
 #include <cstdlib>
 #include <iostream>
@@ -7,6 +8,7 @@
 #include "app/GameWindow.h"
 #include "app/game/Game.h"
 #include "engine/audio/AudioSource.h"
+#include "run/services/SaveFolderLock.h"
 #include "run/services/SaveLoadService.h"
 #include "shell/Platform.h"
 
@@ -27,6 +29,14 @@ void EndWithFirstPicture(QQuickWindow& window, Platform& platform) {
         Qt::QueuedConnection);
 }
 
+/// The other window has the player's profile in hand.
+int SayThatItIsOpen(const QString& data) {
+    QQmlApplicationEngine engine;
+    engine.addImportPath(data + QStringLiteral("/qml"));
+    engine.load(QUrl::fromLocalFile(data + QStringLiteral("/qml/app/AlreadyOpen.qml")));
+    return engine.rootObjects().isEmpty() ? 1 : QGuiApplication::exec();
+}
+
 }  // namespace
 
 int main(int count, char** words) try {
@@ -34,9 +44,12 @@ int main(int count, char** words) try {
     app.setApplicationName(QStringLiteral("Oathvane"));
     app.setOrganizationName(QStringLiteral("Tessaryn"));
 
-    Oathvane::Game::GameWindow window;
     const QString data = AssetList::DataFolder();
     Oathvane::Game::PrepareGame(data, QLocale::system());
+    const Oathvane::Game::Project::Services::SaveFolderLock lock;
+    if (lock.IsTaken()) return SayThatItIsOpen(data);
+
+    Oathvane::Game::GameWindow window;
     Platform platform(window, data);
     platform.Assets().SetStepLimit(LoadingMilliseconds);
     Oathvane::Game::Project::Services::SaveLoadService::isInWindow = true;

@@ -9,6 +9,7 @@
 #include <random>
 
 #include "engine/database/Snapshot.h"
+#include "run/services/SaveFolderLock.h"
 #include "tables/BG_AGame.h"
 #include "tables/BG_Statistics.h"
 #include "tables/BG_SystemData.h"
@@ -112,6 +113,26 @@ void Damage(const QString& path, std::mt19937& random) {
 }
 
 }  // namespace
+
+TEST(SavedGames, BelongToOneGameAtATime) {
+    const SmallGame folder;
+    const auto isTaken = [] { return Project::Services::SaveFolderLock().IsTaken(); };
+    int ends[2];
+    ASSERT_EQ(pipe(ends), 0);
+    const pid_t other = fork();
+    if (other == 0) {
+        const Project::Services::SaveFolderLock lock;
+        if (write(ends[1], "!", 1) == 1) pause();
+        _exit(1);
+    }
+    char ready = 0;
+    ASSERT_EQ(read(ends[0], &ready, 1), 1);
+    EXPECT_TRUE(isTaken());
+    kill(other, SIGKILL);
+    waitpid(other, nullptr, 0);
+    EXPECT_FALSE(isTaken()) << "a killed game stops nobody";
+    EXPECT_FALSE(isTaken()) << "and neither does one that has ended";
+}
 
 /// Kills at any moment, full disks, lost folders, deleted and damaged files, also several at once.
 TEST(SavedGames, AreNeverOlderThanTheLastSaveThatWasDone) {
