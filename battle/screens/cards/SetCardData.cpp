@@ -141,7 +141,6 @@ void SetCardData::PlayParticle() {
 
 void SetCardData::ShowCardDetail() {
     HideDetail();
-    offsetX = offsetY = 0;
     Node& panel = Node::Of(*detail);
     panel.SetActive(true);
     if (cardType == NewCardType::RoleCard) {
@@ -149,7 +148,7 @@ void SetCardData::ShowCardDetail() {
         if (!roleDetailObj) return;
         roleDetailObj->SetActive(true);
         roleDetailObj->Get<SetRoleDetail>({}).SetInfo(*Mate, *addressableAssetPool);
-        PlaceDetail(roleDetailObj->Item().width());
+        SetPosition({&roleDetailObj->Item()});
         return;
     }
     CreateDetail(cardType == NewCardType::SkillCard ? Skill->f_KeyWords() : HolyRelic->f_keywords());
@@ -157,7 +156,7 @@ void SetCardData::ShowCardDetail() {
 
 void SetCardData::CreateDetail(const QList<BG_KeyWords*>& rows) {
     Node& panel = Node::Of(*detail);
-    double width = 0;
+    std::vector<QQuickItem*> boxes;
     for (std::size_t i = 0; i < std::size_t(rows.size()); ++i) {
         if (i == detailObjList.size())
             detailObjList.push_back(addressableAssetPool->TakeNow(QStringLiteral("Detail.prefab"), &panel));
@@ -165,30 +164,36 @@ void SetCardData::CreateDetail(const QList<BG_KeyWords*>& rows) {
         if (!box) continue;
         box->SetActive(true);
         box->Get<SetDetail>({}).SetData(*rows[qsizetype(i)]);
-        SetPosition(*box);
-        width = offsetX + box->Item().width();
+        boxes.push_back(&box->Item());
     }
-    PlaceDetail(width);
+    SetPosition(boxes);
 }
 
-void SetCardData::SetPosition(Node& box) {
-    // One below the other. What would reach too deep begins a new column.
-    constexpr double gap = 12;
-    QQuickItem& item = box.Item();
-    const double deepest = Object().Place().y() + Item().height() / 3;
-    if (offsetY > 0 && offsetY + item.height() > deepest) {
-        offsetX += item.width() + gap;
-        offsetY = 0;
-    }
-    item.setPosition({offsetX, offsetY});
-    offsetY += item.height() + gap;
-}
+void SetCardData::SetPosition(const std::vector<QQuickItem*>& boxes) {
+    constexpr double gap = 12, edge = 12, aside = 22;
+    const QSizeF screen = Canvas::Current().Size();
+    const QSizeF card = QSizeF(Item().width(), Item().height()) * std::max(1.0, Object().Scale());
+    const QPointF middle = Object().Place();
+    const double cardTop = screen.height() - middle.y() - card.height() / 2;  // down from the edge of the screen
 
-void SetCardData::PlaceDetail(double width) {
-    constexpr double gap = 22;
-    const double card = Item().width(), scale = std::max(1.0, Object().Scale());
-    const double end = Object().Place().x() + (card / 2 + gap) * scale + width;
-    detail->setX(end <= Canvas::Current().Width() ? card + gap : -gap - width / scale);
+    // One below the other from the card's upper edge; what would reach too deep rises beside and above the card.
+    double width = 0;
+    for (std::size_t i = 0; i < boxes.size();) {
+        std::size_t end = i;
+        double height = -gap;
+        while (end < boxes.size() && (end == i || height + gap + boxes[end]->height() <= screen.height() - 2 * edge))
+            height += gap + boxes[end++]->height();
+        double y = std::max(edge, std::min(cardTop, screen.height() - edge - height)) - cardTop;
+        if (i > 0) width += gap;
+        for (; i < end; ++i) {
+            boxes[i]->setPosition({width, y});
+            y += boxes[i]->height() + gap;
+        }
+        width += boxes[end - 1]->width();
+    }
+    const double right = middle.x() + card.width() / 2 + aside, left = middle.x() - card.width() / 2 - aside - width;
+    const double x = right + width <= screen.width() - edge ? right : std::max(edge, left);
+    detail->setX((x - middle.x() + card.width() / 2) / std::max(1.0, Object().Scale()));
 }
 
 void SetCardData::HideDetail() {

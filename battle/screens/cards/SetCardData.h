@@ -130,9 +130,8 @@ private:
                const char* maskSprite);
     void FillRelic(const BG_HolyRelic& relic, int times);
     void CreateDetail(const QList<BG_KeyWords*>& rows);
-    void SetPosition(Node& box);
-    /// Beside the card, on the side where so much has room.
-    void PlaceDetail(double width);
+    /// Beside the card, in as few columns as the screen is high enough for, and wholly on it.
+    void SetPosition(const std::vector<QQuickItem*>& boxes);
     Task<> OnceMate(std::function<void(SetupRoleData&)> work);
 
     void Raise(double height);
@@ -167,8 +166,6 @@ private:
     QPointer<Node> holyRelicNode;
     std::vector<QPointer<Node>> detailObjList;
     QPointer<Node> roleDetailObj;
-    double offsetX = 0;
-    double offsetY = 0;
     NpcQuality quality = NpcQuality::Null;
 
     QPointF slotPlace;  ///< in the fan

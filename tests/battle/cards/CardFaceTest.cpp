@@ -275,6 +275,39 @@ TEST_F(Cards, ShowWhatTheyWereFilledWithLast) {
     mate.Delete();
 }
 
+TEST_F(Cards, ExplainFourKeywordsOnEveryScreenAndInBothLanguages) {
+    SetCardData& card = Deal();
+    BG_Skill& skill = *BG_Skill::GetEntityByName("Beacons");
+    const QList<BG_KeyWords*> own = skill.f_KeyWords();
+    const QString language = GameDatabase().Locale();
+    for (const char* locale : {"EN", "CN"}) {
+        GameDatabase().SetLocale(locale);
+        QList<BG_KeyWords*> words = BG_KeyWords::FindEntities();
+        std::sort(words.begin(), words.end(), [](const auto* a, const auto* b) {
+            return a->f_Desc()->LocalizedValue().size() > b->f_Desc()->LocalizedValue().size();
+        });
+        skill.f_KeyWords(words.mid(0, 4));
+        card.SetData(skill, pool);
+        for (const QSize size : {QSize(2400, 1080), QSize(1920, 1080), QSize(1440, 1080)}) {
+            game.rehearsal->Resize(size);
+            const QSizeF screen = game.rehearsal->Game().Canvas().Size();
+            for (const double share : {0.08, 0.33, 0.5, 0.67, 0.92}) {
+                card.Object().SetPlace({share * screen.width(), 335});  // raised in the hand
+                card.ShowCardDetail();
+                EXPECT_EQ(Explained(card).size(), 4);
+                for (const Node* box : card.Object().Get("Detail").Children()) {
+                    EXPECT_TRUE(QRectF(QPointF(), screen).contains(box->Area()))
+                        << locale << size.width() << ' ' << share;
+                    EXPECT_FALSE(box->Area().intersects(card.Object().Area()));
+                }
+            }
+        }
+    }
+    game.rehearsal->Resize({1920, 1080});
+    GameDatabase().SetLocale(language);
+    skill.f_KeyWords(own);
+}
+
 TEST_F(Cards, AreZoomedAndGoBackInEveryWay) {
     Fight("Torch");
     game.rehearsal->Do("set BG_BasicData[0].f_Money 80");
