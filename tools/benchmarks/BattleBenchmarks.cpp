@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "battle/headless/AutoPlayer.h"
+#include "battle/headless/BattleRunner.h"
 #include "tests/battle/BattleRows.h"
 
 using namespace Tessaryn;

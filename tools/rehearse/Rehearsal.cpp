@@ -16,7 +16,6 @@
 #include "engine/database/FieldPath.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/Log.h"
-#include "engine/kernel/Random.h"
 #include "tables/GameDatabase.h"
 
 namespace Tessaryn {
@@ -292,23 +291,6 @@ void Rehearsal::AddOwnSteps() {
         Frames(1);
     });
 
-    // So many touches anywhere, some of them short drags, several a second; the same ones each time.
-    AddStep("touches", [this](const QStringList& words) {
-        RandomSource chance(words.size());
-        PointerRouter& pointer = platform->Canvas().Pointer();
-        const auto anywhere = [&] {
-            return QPointF(chance.Unit() * platform->Canvas().Width(), chance.Unit() * platform->Canvas().Height());
-        };
-        for (int left = int(Number(words, 0)); left > 0; --left) {
-            const QPointF place = anywhere();
-            pointer.Press(place);
-            Frames(chance.Range(0, 4));
-            if (chance.Range(0, 4) == 0) pointer.Move(place + (anywhere() - place) * 0.2);
-            pointer.Release();
-            Frames(chance.Range(0, 20));
-        }
-    });
-
     // ---- what can be seen
     AddStep("tree", [this](const QStringList& words) {
         PrintTree(*this, words.isEmpty() ? *platform->Canvas().Surface() : Shown(words[0]).Item(), 0);
@@ -325,6 +307,10 @@ void Rehearsal::AddOwnSteps() {
         } else if (!film || !std::exchange(film, nullptr)->Strip().save(words[0])) {
             throw Fault("there is no film for " + words[0]);
         }
+    });
+    AddStep("resize", [this](const QStringList& words) {
+        const QStringList size = Word(words, 0).split(u'x');
+        Resize({size.value(0).toInt(), size.value(1).toInt()});
     });
     AddStep("events", [this](const QStringList& words) { WatchEvents(Word(words, 0) == "on"); });
     AddStep(

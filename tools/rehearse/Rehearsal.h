@@ -74,6 +74,7 @@ public:
     /// Touches and releases the middle of an object.
     void Press(const QString& path);
     QImage Picture() { return window.Picture(); }
+    void Resize(QSize pixels) { window.Resize(pixels); }
 
     /// The texts that an object shows, without those of the named objects in it.
     static QString TextOf(const Node& object);

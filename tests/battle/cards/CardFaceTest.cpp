@@ -14,6 +14,7 @@
 #include "engine/canvas/Register.h"
 #include "run/services/ItemService.h"
 #include "run/services/PathConst.h"
+#include "tables/BG_BuffLocalization.h"
 #include "tables/BG_Role.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"
 

@@ -28,6 +28,7 @@
 #include "tools/rehearse/cards/CardSheets.h"
 #include "tools/rehearse/cards/Pages.h"
 #include "tools/rehearse/days/DayStep.h"
+#include "tools/rehearse/program/Fumbler.h"
 #include "tools/rehearse/scenes/GainSteps.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
 #include "tools/rehearse/tales/TaleSteps.h"
@@ -135,6 +136,7 @@ int main(int count, char** words) try {
     const QStringList size = line.value("size").split(u'x');
     Rehearsal rehearsal({.size = {size.value(0).toInt(), size.value(1).toInt()}, .dataFolder = data});
     AddAwayStep(rehearsal);
+    Fumbler::AddStep(rehearsal);
     AddStoreSteps(rehearsal);
     AddDamageStep(rehearsal);
     Oathvane::Game::AddGainSteps(rehearsal);

@@ -1,0 +1,75 @@
+#include "tools/rehearse/program/Fumbler.h"
+
+#include "engine/canvas/Buttons.h"
+#include "engine/canvas/PointerRouter.h"
+
+namespace Tessaryn {
+
+namespace {
+constexpr QSize Shapes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}, {1280, 720}, {3440, 1080}, {900, 1400}};
+constexpr double MostPatience = 30;  // seconds of a cut-scene or a load without anything to press
+}  // namespace
+
+void Fumbler::AddStep(Rehearsal& rehearsal) {
+    rehearsal.AddStep("touches", [&rehearsal](const QStringList& words) {
+        Fumbler fumbler(rehearsal, words.value(1, "1").toUInt());
+        QString error;
+        const LogCatcher catcher([&error](const QString& line, bool isError) {
+            if (isError && error.isEmpty()) error = line;
+        });
+        const int count = words.value(0, "1000").toInt();
+        for (int touch = 1; touch <= count; ++touch) {
+            fumbler.Touch();
+            if (touch % 20 == 0) fumbler.ExpectSomethingToPress();
+            if (!error.isEmpty())
+                throw Fault(QStringLiteral("touch %1, on %2: %3").arg(touch).arg(fumbler.last, error));
+        }
+    });
+}
+
+void Fumbler::Touch() {
+    if (random() % 500 == 0) rehearsal.Resize(Shapes[random() % std::size(Shapes)]);
+    auto& finger = rehearsal.Game().Canvas().Pointer();
+    const QPointF place = Somewhere();
+    const Node* touched = finger.ListenerAt(place);
+    last = touched ? touched->Name() : QStringLiteral("nothing");
+    finger.Press(place);
+    if (random() % 3 == 0) {
+        rehearsal.Frames(int(random() % 4));
+        finger.Move(Somewhere());
+    }
+    rehearsal.Frames(int(random() % 3));
+    finger.Release();
+    rehearsal.Frames(int(random() % (random() % 10 == 0 ? 120 : 6)) + 1);
+}
+
+std::vector<Node*> Fumbler::Buttons() const {
+    const auto& canvas = rehearsal.Game().Canvas();
+    std::vector<Node*> reached;
+    for (const Button* button : Node::Of(*canvas.Surface()).All<Button>(false)) {
+        Node& node = Node::Of(button->Item());
+        if (button->IsInteractable() && canvas.Pointer().Reaches(node, node.Area().center())) reached.push_back(&node);
+    }
+    return reached;
+}
+
+QPointF Fumbler::Somewhere() {
+    const QSizeF screen = rehearsal.Game().Canvas().Size();
+    const auto buttons = random() % 2 ? Buttons() : std::vector<Node*>();
+    if (!buttons.empty()) return buttons[random() % buttons.size()]->Area().center();
+    return {screen.width() * double(random() % 1000) / 1000, screen.height() * double(random() % 1000) / 1000};
+}
+
+void Fumbler::ExpectSomethingToPress() {
+    const auto& canvas = rehearsal.Game().Canvas();
+    for (double waited = 0; waited < MostPatience; waited += 0.5) {
+        if (!Buttons().empty()) return;
+        for (double x = 0.05; x < 1; x += 0.1)
+            for (double y = 0.05; y < 1; y += 0.1)
+                if (canvas.Pointer().ListenerAt({x * canvas.Width(), y * canvas.Height()})) return;
+        rehearsal.Seconds(0.5);
+    }
+    throw Fault("nothing is left to press after " + last);
+}
+
+}  // namespace Tessaryn
