@@ -5,7 +5,8 @@
 namespace Tessaryn::Oathvane::Game {
 
 /// Gives a rehearsal the steps `battle`, `play`, `ultimate`, `end turn` and `state`; `fight` plays on to the end, `win`
-/// and `lose` decide at once. They act in the battle that is shown, however it has begun. Must end before the rehearsal does.
+/// and `lose` decide at once. They act in the battle that is shown, however it has begun. Must end before the rehearsal
+/// does.
 class BattleRehearsal {
 public:
     explicit BattleRehearsal(Rehearsal& rehearsal);
