@@ -56,11 +56,13 @@ void BattleScript::EndTurn() {
 }
 
 void BattleScript::Win() {
+    battles.Settle();
     Running().Win();
     battles.Settle();
 }
 
 void BattleScript::Lose() {
+    battles.Settle();
     Running().Lose();
     battles.Settle();
 }

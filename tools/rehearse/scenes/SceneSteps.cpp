@@ -77,9 +77,10 @@ SceneSteps::SceneSteps(Rehearsal& rehearsal) : rehearsal(rehearsal) {
     });
     rehearsal.AddStep("skip", [this](const QStringList&) {
         PressOn({"UICanvas/LoadingImg", "UICanvas/Mask", "Basic Standard Dialogue UI", "AwardUI"},
-                {"Response Menu Panel/Answer1", "AwardUI/Optional/Mask/CheakButton", "AwardUI/LessPanel/Card1",
+                {"Response Menu Panel/Answer1", "AwardUI/Optional/Mask/CheakButton", "ChoiceCard/NewCard",
                  "AwardUI/CheakBtn", "SkipBtn"});
     });
+    rehearsal.AddStep("quest", [this](const QStringList&) { ChooseQuest(); });
     rehearsal.AddStep("spoils", [this](const QStringList&) {
         this->rehearsal.Do("until SettlementUI");
         PressOn({"SettlementUI"}, {"SettlementUI/OverPanel", "GoOnPanel", "DetailPanel/PublicButton", "ConfirmBtn",
@@ -102,6 +103,24 @@ void SceneSteps::GoTo(const QString& scene) {
                                                  scene == u"World" ? tellStories : UIManager::Action());
     rehearsal.Frames(1);
     rehearsal.Do("until gone LoadingImg");
+}
+
+void SceneSteps::ChooseQuest() {
+    const Node* place = nullptr;
+    for (const Node* one : rehearsal.Shown("MapUI/Stage").Children())
+        if (QStringList{"quest", "elite", "boss"}.contains(one->Item().property("kind").toString()) && !place) place = one;
+    if (!place) throw Fault("there is no quest today");
+    // What lies outside the view is flown to by its pointer.
+    const QString path = "MapUI/Stage/" + place->Name();
+    for (int turn = 0; !rehearsal.Find("MapUI/Quest/GotoBattle"); ++turn) {
+        if (turn > 10) throw Fault("the quest can't be reached: " + path);
+        const QPointF spot = place->Place();
+        const Canvas& canvas = rehearsal.Game().Canvas();
+        const bool isInView = QRectF(0, 0, canvas.Width(), canvas.Height() * 0.85).contains(spot);
+        rehearsal.Press(isInView ? path : QStringLiteral("MapUI/Bubble/Bubble"));
+        rehearsal.Seconds(2);
+    }
+    rehearsal.Press("MapUI/Quest/GotoBattle");
 }
 
 void SceneSteps::PressOn(const QStringList& whileShown, const QStringList& ways) {

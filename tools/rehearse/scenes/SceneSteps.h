@@ -9,6 +9,7 @@ namespace Tessaryn::Oathvane::Game {
 ///     scene World                            as the game itself comes there, until the loading screen has gone
 ///     map day 5 hero Osier                   both
 ///     skip                                   lets all stories end: takes the first answers and what is offered
+///     quest                                  chooses a quest on the map, and goes to its battle
 ///     spoils                                 takes the first of all that a battle has brought, and goes on
 ///     screen NewReplace ReplaceMate BG_Role[Garth]
 ///
@@ -20,6 +21,7 @@ public:
 
 private:
     void GoTo(const QString& scene);
+    void ChooseQuest();
     /// Presses the first of these that is shown, again and again, as long as one of the others is.
     void PressOn(const QStringList& whileShown, const QStringList& ways);
     void Open(const QStringList& words);
