@@ -2,6 +2,7 @@
 
 #include "battle/headless/AutoPlayer.h"
 #include "battle/headless/BattleRunner.h"
+#include "battle/headless/BattleRunner.h"
 #include "tests/battle/BattleRows.h"
 
 using namespace Tessaryn;

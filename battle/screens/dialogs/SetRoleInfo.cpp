@@ -1,18 +1,8 @@
 #include "battle/screens/dialogs/SetRoleInfo.h"
 
+#include "battle/screens/roles/RoleFigure.h"
+
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
-
-namespace {
-
-/// In canvas units at 16:9.
-double StatureOf(const Entity& role) {
-    if (role.Has<PlayerControlComponent>()) return 290;
-    const auto* kind = role.Get<AttrComponent>().Role;
-    if (!role.Has<EnemyComponent>() || !kind) return 236;
-    return kind->f_NpcType() == NpcTypes::Boss ? 340 : kind->f_NpcType() == NpcTypes::Elite ? 300 : 236;
-}
-
-}  // namespace
 
 void SetRoleInfo::SetData(const Entity& role, AddressableAssetPool& pool) {
     const auto& attr = role.Get<AttrComponent>();

@@ -87,7 +87,7 @@ Item {
                 StrongLabel { id: now; objectName: "CurCost"; font: Type.strongBanner; color: "white" }
                 StrongLabel { id: most; objectName: "MaxCost"; anchors.baseline: now.baseline; font: Type.strongTitle; color: Colours.goldBright }
             }
-            StrongLabel { id: hint; objectName: "HintText"; x: parent.width + 16; anchors.verticalCenter: parent.verticalCenter; text: qsTr("Not enough energy"); color: Colours.lacking }
+            StrongLabel { id: hint; objectName: "HintText"; x: -26; y: -194; text: qsTr("Not enough energy"); color: Colours.lacking }
         }
 
         // ---- lower right: what has been spent, and the end of the turn

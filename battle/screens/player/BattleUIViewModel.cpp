@@ -258,7 +258,9 @@ void BattleUIViewModel::EndTurn() {
 void BattleUIViewModel::LeaveBattle(const BattleEnds& end) {
     view->PlayerControlPanel->SetActive(false);
     uiManager.RemovePermanentTopUI("BattleStatusUI");
-    const auto goOn = [this, end] {
+    // The battle may be left before the last stories are told: then nobody goes on from here.
+    const auto goOn = [this, end, scene = std::weak_ptr<bool>(isThere)] {
+        if (scene.expired()) return;
         if (AudioManager::IsThere()) AudioManager::Instance().PlayMusic(AudioConst::MusicConst::CampMusic);
         if (end.IsVictory && !end.IsLastDay)
             uiManager.ShowUIWithUIStack("SettlementUI", UIManager::PermanentBottomUI);

@@ -79,6 +79,7 @@ private:
     BattleUIView* view = nullptr;
     BattleUIModel* model = nullptr;
     bool hasBegun = false;
+    std::shared_ptr<bool> isThere = std::make_shared<bool>(true);
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::UI

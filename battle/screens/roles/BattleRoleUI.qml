@@ -14,7 +14,7 @@ Item {
     Picture {
         objectName: "PredictionDes"
         Node.active: false
-        width: words.width + 64
+        width: words.contentWidth + 64
         height: words.height + 54
         RulesText {
             id: words
@@ -22,7 +22,7 @@ Item {
             anchors { centerIn: parent; verticalCenterOffset: 6 }
             font: Type.heading
             onDark: true
-            width: Math.min(implicitWidth, 460)
+            width: 460
             fontSizeMode: Text.FixedSize
         }
     }

@@ -318,14 +318,15 @@ void RoleUIViewModel::ShowPrediction(const RoleUIUnit& unit) {
     view->HidePredictionBtn->SetActive(true);
 }
 
-/// Above the sign and beside it, towards the middle of the field, and wholly on the screen.
+/// Beside the sign, below the bar at the top, and wholly on the screen.
 void RoleUIViewModel::PlaceBeside(Node& box, const RoleUIUnit& unit) {
+    constexpr double gap = 18, topBar = 104;
     const QSizeF canvas = Canvas::Current().Size();
-    const QPointF sign = unit.PredictionBtn().Area().center();
+    const QRectF sign = unit.PredictionBtn().Area();
     const double width = box.Item().width(), height = box.Item().height();
-    const double pivot = unit.Position() > 4 ? 0.8 : 0.2;
-    const double left = std::clamp(sign.x() - width * pivot, 24.0, canvas.width() - width - 24);
-    const double bottom = std::min(sign.y() + 44, canvas.height() - height - 12);
+    const bool hasRoom = sign.right() + gap + width < canvas.width() - gap;
+    const double left = hasRoom ? sign.right() + gap : sign.left() - gap - width;
+    const double bottom = std::min(sign.top(), canvas.height() - topBar - gap - height);
     box.SetPlace({left + width / 2, bottom + height / 2});
 }
 

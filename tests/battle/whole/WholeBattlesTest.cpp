@@ -1,0 +1,153 @@
+#include <gtest/gtest.h>
+
+#include <QGuiApplication>
+#include <QLocale>
+#include <QTemporaryDir>
+#include <map>
+
+#include "app/game/Game.h"
+#include "battle/headless/AutoPlayer.h"
+#include "battle/headless/BattleRunner.h"
+#include "battle/headless/BattleScript.h"
+#include "engine/canvas/PointerRouter.h"
+#include "run/services/PathConst.h"
+#include "run/services/RandomService.h"
+#include "tables/BG_EnemyGroup.h"
+#include "tools/rehearse/battles/BattleRehearsal.h"
+
+// Battles in the scene in which players fight them, against everybody whom the game has.
+
+namespace Tessaryn::Oathvane::Game::Battlefield {
+
+namespace {
+
+/// The running game. It is begun once for all tests.
+class Game : public testing::Environment {
+    void SetUp() override {
+        static int count = 1;
+        static char name[] = "whole_battle_tests";
+        static char* arguments[] = {name, nullptr};
+        qputenv("SDL_AUDIODRIVER", "dummy");
+        app = std::make_unique<QGuiApplication>(count, arguments);
+        Project::Const::PathConst::UseFolder(home.path());
+        Services::RandomService::UseSeedText("WHOLE");
+        PrepareGame(AssetList::DataFolder(), QLocale(QLocale::English));
+        rehearsal = std::make_unique<Rehearsal>(Rehearsal::Options{});
+        battles = std::make_unique<BattleRehearsal>(*rehearsal);
+        rehearsal->Do("until LoginUI");
+        rehearsal->Do("until gone LoadingImg");
+    }
+    void TearDown() override {
+        battles.reset();
+        rehearsal.reset();
+        app.reset();
+    }
+
+public:
+    QTemporaryDir home;
+    std::unique_ptr<QGuiApplication> app;
+    std::unique_ptr<Rehearsal> rehearsal;
+    std::unique_ptr<BattleRehearsal> battles;
+};
+Game& game = static_cast<Game&>(*testing::AddGlobalTestEnvironment(new Game));
+
+bool IsLong() {
+    return !qEnvironmentVariableIsEmpty("OATHVANE_LONG");
+}
+
+/// All of them, or a few that differ from one another.
+QStringList EnemyGroups() {
+    QStringList groups;
+    const auto all = BG_EnemyGroup::FindEntities();
+    for (int i = 0; i < all.size(); i += IsLong() ? 1 : 15) groups += all[i]->Name();
+    return groups;
+}
+
+/// How the battle stands after each of the player's rounds.
+QStringList Play(Battleground& ground, const QString& group, int rounds) {
+    const QString team = QStringLiteral(" mates Garth Reedwind Knell relics FerryBell");
+    BattleScript(ground).Battle((group + team).split(u' '));
+    AutoPlayer player(AutoPlayer::Style::Random, 7);
+    QStringList states = ground.Steps()->State();
+    for (int round = 0; round < rounds && !ground.IsOver(); ++round) {
+        player.TakeTurn(ground);
+        if (!ground.IsOver()) states += ground.Steps()->State();
+    }
+    return states;
+}
+
+class WholeBattles : public testing::Test {
+protected:
+    WholeBattles()
+        : errors([this](const QString& line, bool isError) {
+              if (isError) wrong += line;
+          }) {}
+
+    QStringList wrong;
+    LogCatcher errors;
+};
+
+}  // namespace
+
+TEST_F(WholeBattles, GoTheSameWithAndWithoutAPicture) {
+    // First all without a picture, beside the login: afterwards there is a scene with a battle of its own.
+    std::map<QString, QStringList> unseen;
+    {
+        BattleRunner battles(game.rehearsal->Game().AppScope());
+        for (const QString& group : EnemyGroups()) unseen[group] = Play(battles, group, 3);
+    }
+    for (const QString& group : EnemyGroups()) {
+        const QStringList seen = Play(game.battles->Battles(), group, 3);
+        ASSERT_EQ(seen.join('\n').toStdString(), unseen[group].join('\n').toStdString())
+            << "against " << group.toStdString();
+        ASSERT_EQ(wrong.join('\n').toStdString(), "") << "against " << group.toStdString();
+    }
+}
+
+/// Somebody who touches anything, quickly, and sometimes loses the finger to the system.
+TEST_F(WholeBattles, CanBePlayedOnAfterAnyTouches) {
+    SceneBattles& shown = game.battles->Battles();
+    auto& canvas = game.rehearsal->Game().Canvas();
+    PointerRouter& finger = canvas.Pointer();
+    const int seconds = IsLong() ? 200 : 30;
+    int seed = 0;
+    for (const QString& group : EnemyGroups()) {
+        RandomSource random(++seed);
+        BattleScript(shown).Battle((group + " mates Garth Reedwind").split(u' '));
+        const auto anywhere = [&] {
+            // The hand is touched most.
+            const double height = random.Range(0, 2) == 0 ? 300 : canvas.Height() - 110;
+            return QPointF(random.Range(0, int(canvas.Width())), random.Range(0, int(height)));
+        };
+        for (int frame = 0; frame < seconds * 60 && shown.Steps() && !shown.IsOver(); ++frame) {
+            for (int touches = random.Range(0, 3); touches > 0; --touches) switch (random.Range(0, 9)) {
+                    case 0:
+                    case 1:
+                        finger.Press(anywhere());
+                        break;
+                    case 2:
+                        finger.Release();
+                        break;
+                    case 3:
+                        if (random.Range(0, 4) == 0) finger.Cancel();
+                        break;
+                    default:
+                        finger.Move(anywhere());
+                }
+            game.rehearsal->Frames(1);
+        }
+        finger.Release();
+        ASSERT_EQ(wrong.join('\n').toStdString(), "") << "against " << group.toStdString();
+        if (!shown.Steps() || shown.IsOver()) continue;
+        game.rehearsal->Seconds(1);
+        // What it has opened is closed again, as a player would.
+        for (const char* exit : {"RoleSelectUI/SureBtn", "PredictionUI/BKBtn", "MateInfoUI/mask", "SetupUI/bk/backBtn",
+                                 "GameHelpUI/bk/back", "BattleStatusUI/ExitButton", "BattleStatusUI/ExitButton"})
+            if (game.rehearsal->Find(exit)) game.rehearsal->Press(exit);
+        shown.Settle();
+        AutoPlayer player(AutoPlayer::Style::Random, 1);
+        EXPECT_TRUE(player.Finish(shown)) << "against " << group.toStdString();
+    }
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield
