@@ -14,6 +14,9 @@ Item {
     property bool goesOn: false
     /// Until its thing is there nothing is seen of a lesson, and everything can be used. One with a button doesn't wait for long.
     readonly property bool shown: !target.of.length || target.found || goesOn && veiled && target.lost
+    /// What is to be dragged, and where to: the arrow shows the way.
+    property alias from: start.of
+    property alias to: end.of
     /// Without a veil everything can be used meanwhile.
     property bool veiled: true
 
@@ -26,6 +29,8 @@ Item {
         : Qt.rect(spot.x * closing, spot.y * closing, root.width + (spot.width - root.width) * closing, root.height + (spot.height - root.height) * closing)
 
     Item { id: spot; objectName: "Hole"; LessonHole { id: target } }
+    Item { id: taken; objectName: "From"; LessonHole { id: start } }
+    Item { id: aim; objectName: "To"; LessonHole { id: end } }
 
     Item {
         objectName: "HollowMask"
@@ -134,38 +139,74 @@ Item {
             MMEventMono { message: root.veiled ? "Next" : "Hide" }
         }
     }
-    // An arrow, as for aiming a card, taps at what to press.
+    // An arrow, as for aiming a card, taps at what to press, or goes the way of the finger.
+    component Arrow: Shape {
+        width: 88
+        height: 88
+        layer.enabled: true
+        layer.smooth: true
+        layer.textureSize: Qt.size(176, 176)
+        ShapePath {
+            strokeColor: Colours.goldBright
+            strokeWidth: 4
+            joinStyle: ShapePath.RoundJoin
+            fillGradient: LinearGradient {
+                y2: 88
+                GradientStop { position: 0; color: Colours.flame }
+                GradientStop { position: 1; color: Colours.ember }
+            }
+            PathSvg { path: "M 6 6 L 82 44 L 6 82 L 24 44 Z" }
+        }
+    }
     Item {
-        visible: target.found && !root.goesOn
+        visible: target.found && !root.goesOn && !way.visible
         readonly property real turn: note.beside ? (note.atLeft ? 0 : 180) : note.above ? 90 : -90
         x: spot.x + spot.width / 2 - Math.cos(turn * Math.PI / 180) * (spot.width / 2 + 60)
         y: spot.y + spot.height / 2 - Math.sin(turn * Math.PI / 180) * (spot.height / 2 + 60)
         rotation: turn
-        Shape {
+        Arrow {
             x: -44
             y: -44
-            width: 88
-            height: 88
-            layer.enabled: true
-            layer.smooth: true
-            layer.textureSize: Qt.size(176, 176)
-            ShapePath {
-                strokeColor: Colours.goldBright
-                strokeWidth: 4
-                joinStyle: ShapePath.RoundJoin
-                fillGradient: LinearGradient {
-                    y2: 88
-                    GradientStop { position: 0; color: Colours.flame }
-                    GradientStop { position: 1; color: Colours.ember }
-                }
-                PathSvg { path: "M 6 6 L 82 44 L 6 82 L 24 44 Z" }
-            }
             SequentialAnimation on x {
                 loops: Animation.Infinite
                 running: root.visible
                 NumberAnimation { from: -58; to: -44; duration: 420; easing.type: Easing.InQuad }
                 NumberAnimation { from: -44; to: -58; duration: 680; easing.type: Easing.OutQuad }
             }
+        }
+    }
+    Item {
+        id: way
+        visible: start.found && end.found
+        x: taken.x + taken.width / 2
+        y: taken.y + taken.height / 2
+        readonly property real dx: aim.x + aim.width / 2 - x
+        readonly property real dy: aim.y + aim.height / 2 - y
+        property real gone: 0
+        rotation: Math.atan2(dy, dx) * 180 / Math.PI
+        Repeater {
+            model: 9
+            Rectangle {
+                required property int index
+                readonly property real place: (index + 0.5) / 10
+                x: place * Math.hypot(way.dx, way.dy) - 9
+                y: -9
+                width: 18
+                height: 18
+                radius: 9
+                color: Colours.goldBright
+                opacity: tip.opacity * Math.max(0, Math.min(1, (way.gone - place) * 12))
+            }
+        }
+        Arrow { id: tip; x: way.gone * Math.hypot(way.dx, way.dy) - 44; y: -44 }
+        SequentialAnimation {
+            loops: Animation.Infinite
+            running: root.visible && way.visible
+            PropertyAction { target: way; property: "gone"; value: 0 }
+            NumberAnimation { target: tip; property: "opacity"; from: 0; to: 1; duration: 250 }
+            NumberAnimation { target: way; property: "gone"; to: 1; duration: 1000; easing.type: Easing.InOutCubic }
+            PauseAnimation { duration: 350 }
+            NumberAnimation { target: tip; property: "opacity"; to: 0; duration: 300 }
         }
     }
 }

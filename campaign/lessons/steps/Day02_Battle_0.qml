@@ -3,7 +3,7 @@ import QtQuick
 
 Lesson {
     objectName: "Day02_Battle_0"
-    at: ["BattleUI/PlayerControlPanel/Rage"]
+    at: ["BattleUI/PlayerControlPanel/DarwCardsBtn"]
     goesOn: true
-    said: qsTr("Your rage is full. It grows each round and with each wound, and I keep the list.")
+    said: qsTr("The card that you bought is in this pile now. It comes when it likes, I have spoken to it.")
 }

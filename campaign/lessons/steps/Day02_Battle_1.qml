@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day02_Battle_1"
-    at: ["BattleUI/PlayerControlPanel/Rage/UltimateSkillBtn"]
-    said: qsTr("Press it to release your ultimate. One moment, I am holding on to my papers.")
+    goesOn: true
+    said: qsTr("If you don't understand a sign, press it. I go round and press them all in the evenings.")
 }

@@ -3,7 +3,7 @@ import QtQuick
 
 Lesson {
     objectName: "Day02_Battle_2"
+    at: ["BattleUI/PlayerControlPanel/Rage"]
     goesOn: true
-    veiled: false
-    said: qsTr("Rage that you don't use stays for the next battle. Hardly anything else does.")
+    said: qsTr("Your rage is full. It grows each round and with each wound, and I keep the list.")
 }

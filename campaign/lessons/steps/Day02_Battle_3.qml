@@ -3,7 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day02_Battle_3"
-    at: ["BattleUI/PlayerControlPanel/DarwCardsBtn"]
-    goesOn: true
-    said: qsTr("The card that you bought is in this pile now. It comes when it likes, I have spoken to it.")
+    at: ["BattleUI/PlayerControlPanel/Rage/UltimateSkillBtn"]
+    said: qsTr("Press it to release your ultimate. One moment, I am holding on to my papers.")
 }

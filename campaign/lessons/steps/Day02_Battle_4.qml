@@ -4,5 +4,6 @@ import QtQuick
 Lesson {
     objectName: "Day02_Battle_4"
     goesOn: true
-    said: qsTr("If you don't understand a sign, press it. I go round and press them all in the evenings.")
+    veiled: false
+    said: qsTr("Rage that you don't use stays for the next battle. Hardly anything else does.")
 }
