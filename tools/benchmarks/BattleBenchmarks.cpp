@@ -2,7 +2,6 @@
 
 #include "battle/headless/AutoPlayer.h"
 #include "battle/headless/BattleRunner.h"
-#include "battle/headless/BattleRunner.h"
 #include "tests/battle/BattleRows.h"
 
 using namespace Tessaryn;
