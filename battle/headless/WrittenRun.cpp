@@ -46,7 +46,7 @@ void Invite(int day, const QStringList& names) {
 
 WrittenRun::WrittenRun(const QStringList& words)
     : parts(PartsOf(words,
-                    {"hero", "day", "money", "deck", "cards", "mates", "relics", "talents", "lessons", "visitors"})),
+                    {"hero", "day", "money", "rage", "deck", "cards", "mates", "relics", "talents", "lessons", "visitors"})),
       own(parts[QString()]) {}
 
 std::map<QString, QStringList> WrittenRun::PartsOf(const QStringList& words, const QStringList& names) {
@@ -82,6 +82,7 @@ void WrittenRun::Begin(Scope& app) const {
 
     BG_BasicData& basic = Run::BasicData();
     basic.f_Money(Number("money", basic.f_Money()));
+    basic.f_Rage(Number("rage", basic.f_Rage()));
     if (parts.count("deck")) basic.f_Skill(RowsOfKeys<BG_Skill>(Part("deck")));
     for (BG_Skill* card : RowsOfKeys<BG_Skill>(Part("cards"))) basic.f_Skill_Add(card);
     for (BG_Role* mate : RowsOfKeys<BG_Role>(Part("mates"))) app.Get<ItemService>().GetMateItem(*mate);

@@ -53,6 +53,18 @@ public:
         viewer.Get<ShowCards>({}).SetData(hand.GetShowCards(), pool, *this, hand);
         rehearsal.Frames(1);
     }
+    /// Four against four, ten cards in the hand, and blows without end.
+    void BeginFullBattle() {
+        rehearsal.Do("battle RatsInTheGranary mates Garth Reedwind Knell");
+        auto& hand = battles.Battles().Get<Battlefield::Services::HandCardService>();
+        while (hand.GetHandCards().size() < Battlefield::Services::HandCardService::HandCardsUpperLimit)
+            hand.GetCard(*BG_Skill::GetEntityByName("OneBanner"));
+        rehearsal.Seconds(2);
+    }
+    void Strike() {
+        auto& stage = battles.Battles().Get<Battlefield::Services::StageService>();
+        stage.GetPlayer()->Add<SkillReleasedComponent>(BG_Skill::GetEntityByName("FireLine")->Id());
+    }
     RecyclingList& List() { return Node::Of(*panel).Get<RecyclingList>("CardList"); }
     void Frame() { rehearsal.Frames(1); }
     void Seconds(double seconds) { rehearsal.Seconds(seconds); }
@@ -110,5 +122,25 @@ void ScrollPileOfSixty(benchmark::State& state) {
     state.counters["longest ms"] = longest;
 }
 BENCHMARK(ScrollPileOfSixty)->Arg(20)->Arg(90)->Unit(benchmark::kMillisecond);
+
+/// Everything but drawing, while a skill is shown.
+void FrameOfAFullBattle(benchmark::State& state) {
+    PileViewer& viewer = Viewer();
+    viewer.BeginFullBattle();
+    double longest = 0;
+    int frame = 0;
+    for (auto _ : state) {
+        if (frame++ % 120 == 0) {
+            state.PauseTiming();
+            viewer.Strike();
+            state.ResumeTiming();
+        }
+        const double before = ThreadMilliseconds();
+        viewer.Frame();
+        longest = std::max(longest, ThreadMilliseconds() - before);
+    }
+    state.counters["longest ms"] = longest;
+}
+BENCHMARK(FrameOfAFullBattle)->Unit(benchmark::kMillisecond)->Iterations(1200);
 
 }  // namespace

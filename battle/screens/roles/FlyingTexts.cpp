@@ -52,7 +52,9 @@ Task<> FlyingTexts::ShowLater(double seconds, QString content, QPointF from, QCo
 
 void FlyingTexts::ShowFlyingText(const QString& content, QPointF startPos, QPointF endPos, double duration,
                                  QColor textcolor, double scale) {
-    Node* text = pool.TakeNow(QStringLiteral("FlyingText.prefab"), uiManager.TopUICanvas);
+    // Over the figures, and below whatever lies over the field.
+    Node* field = Canvas::Current().Find(QStringLiteral("BattleRoleUI"));
+    Node* text = pool.TakeNow(QStringLiteral("FlyingText.prefab"), field ? field : uiManager.TopUICanvas.data());
     if (!text) return;
     auto& label = text->Get<Text>({});
     label.setText(content);
