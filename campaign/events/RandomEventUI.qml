@@ -14,7 +14,7 @@ Item {
     property alias view: behind.sprite
 
     // Its landmark stands between who speaks and what is said, and the words lie in the dusk.
-    Place { id: behind; landmark: 0.34 }
+    Place { id: behind; landmark: 0.34; tint: sprite ? "white" : Colours.curtain }
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {
