@@ -126,7 +126,7 @@ QList<EventInfo> RandomEventService::GetEvents(QList<MapInfo>& maps) {
         if (!allowed.isEmpty())
             erase_if(candidates, [&](const MapInfo& place) { return !allowed.contains(place.map); });
         if (candidates.isEmpty()) {
-            LogError(QStringLiteral("没有满足条件的点"));
+            LogInfo(QStringLiteral("没有满足条件的点"));
             break;
         }
         const MapInfo taken = candidates[RandomService::GetRandomByType(RandomType::Events, 0, int(candidates.size()))];

@@ -103,6 +103,8 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Store: {Attic: {like: Family, level: 6, cards: {Skill: [SwordStroke, SwordStroke]}}}",
          "names SwordStroke twice (C70)"},
         {"Map: {Tent: {like: Camp, ID: 99}}", "the map has one camp, not 2 (C73)"},
+        {"StageConfig: {Afterwards: {like: Day7, day: 25, quests: 9, pool: BrakkaSpearbreaker}}",
+         "places, but day 25 has 9 quests (C73)"},
         {"Map: {Tent: {like: OldOak, stands: there}}", "a place stands at [x, y] of the chart"},
         {"Store: {Attic: {like: Family, level: 7}}",
          "the levels of the shop are 1, 2, 3 and so on without a gap (C93)"},

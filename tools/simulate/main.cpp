@@ -3,7 +3,6 @@
 //     build/simulate --battles 10000 --seed autumn
 //     build/simulate --only 4711 --seed autumn --events      # one of them again, event by event
 //     build/simulate --hero Osier --difficulty Hard          # heroes take turns, on Easy, unless told otherwise
-//     build/simulate --chapter 2 --battles 900               # how many of 900 runs survive the second chapter
 //     build/simulate --runs 300 --seed 5                     # whole runs, by the game's own rules
 //     build/simulate --runs 300 --seed 5 --only 17           # one of them again, day by day
 //
@@ -19,7 +18,6 @@
 #include "battle/rules/Run.h"
 #include "engine/files/AssetList.h"
 #include "tables/Content.h"
-#include "tools/simulate/Chapter.h"
 #include "tools/simulate/Journey.h"
 #include "tools/simulate/runs/WholeRuns.h"
 
@@ -58,8 +56,6 @@ public:
     /// by each of the players. False when it doesn't end.
     bool Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents);
     void Print(const QList<BG_EnemyGroup*>& groups) const;
-    /// Every hero goes through the chapter equally often, for each side and for none.
-    void PlayChapter(int number, int runs);
 
 private:
     Battlefield::BattleRunner battles;
@@ -112,27 +108,6 @@ void Simulation::Print(const QList<BG_EnemyGroup*>& groups) const {
     }
 }
 
-void Simulation::PlayChapter(int number, int runs) {
-    Chapter chapter(battles, journey, number);
-    // Nobody has chosen a side in the first one.
-    const QList<Camp> sides = number == 1 ? QList{Camp::Null} : QList{Camp::Null, Camp::England, Camp::France};
-    const int each = std::max(1, runs / int(sides.size() * heroes.size()));
-    int survived = 0;
-    for (BG_Role* hero : heroes)
-        for (const Camp side : sides) {
-            std::map<int, int> endedOn;
-            for (int run = 0; run < each; ++run)
-                ++endedOn[chapter.Play(*hero, side, QStringLiteral("%1%2").arg(seed).arg(run))];
-            survived += endedOn[0];
-            std::printf("%-8s %-8s %5.1f %% survive; lost on day", qPrintable(hero->f_name()), qPrintable(ToText(side)),
-                        100.0 * endedOn[0] / each);
-            for (const auto& [day, count] : endedOn)
-                if (day > 0) std::printf(" %d: %.0f %%", day, 100.0 * count / each);
-            std::puts("");
-        }
-    std::printf("all %22.1f %%\n", 100.0 * survived / double(each * sides.size() * heroes.size()));
-}
-
 bool PlayRuns(const QCommandLineParser& options, const QString& data, const QList<BG_Role*>& heroes,
               const EnumMember& difficulty) {
     QList<GameDifficulty> difficulties{GameDifficulty::Easy, GameDifficulty::Normal, GameDifficulty::Hard};
@@ -174,7 +149,6 @@ int Simulate() {
                         {"group", "only against this enemy group", "NAME"},
                         {"hero", "only with this one", "NAME"},
                         {"difficulty", "Easy, Normal or Hard (Easy)", "NAME", "Easy"},
-                        {"chapter", "whole runs through this chapter", "NUMBER"},
                         {"runs", "so many whole runs instead, on all difficulties", "N"},
                         {"only", "just this battle or run", "NUMBER"},
                         {"events", "prints every event"}});
@@ -204,10 +178,6 @@ int Simulate() {
     if (options.isSet("only"))
         return simulation.Play(options.value("only").toInt(), groups, options.isSet("events")) ? 0 : 1;
     const int count = options.value("battles").toInt();
-    if (options.isSet("chapter")) {
-        simulation.PlayChapter(options.value("chapter").toInt(), count);
-        return 0;
-    }
     QElapsedTimer clock;
     clock.start();
     for (int number = 0; number < count; ++number)

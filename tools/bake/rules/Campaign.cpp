@@ -225,7 +225,16 @@ void TheMapHasRoom(Findings& wrong) {
     if (camps != 1) wrong(QString("the map has one camp, not %1").arg(camps));
 
     int quests = 0, events = 3;
-    for (const BG_StageConfig* day : BG_StageConfig::FindEntities()) quests = std::max(quests, day->f_QuestNumber());
+    for (const BG_StageConfig* day : BG_StageConfig::FindEntities()) {
+        quests = std::max(quests, day->f_QuestNumber());
+        // The others may stand on all of its places but one.
+        for (const BG_Quest* quest : day->f_QuestGroup())
+            if (!quest->f_Map().isEmpty() && quest->f_Map().size() < day->f_QuestNumber())
+                wrong(*quest, QString("stands at %1 places, but day %2 has %3 quests")
+                                  .arg(quest->f_Map().size())
+                                  .arg(day->f_Dates())
+                                  .arg(day->f_QuestNumber()));
+    }
     if (const BG_GameConfig* config = BG_GameConfig::FindEntity(); config && config->f_EventGenerate())
         for (int count : *config->f_EventGenerate()) events = std::max(events, count);
     if (free < quests + events)

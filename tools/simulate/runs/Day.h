@@ -21,8 +21,9 @@ struct Day {
     bool IsOver() const { return battles.IsOver() || Battlefield::Run::BasicData().f_CurHp() <= 0; }
 };
 
-/// Hears what is told on that day, and chooses a side once there are two.
-void HearStories(Day& day);
+/// Hears what is told at that moment, takes what comes with it, and chooses a side once there are two.
+void HearStories(Day& day, StoryTriggerPoint moment);
+void HearStoriesOfDay(Day& day);
 /// Visits whoever is in the camp, and sends out whoever has a place to fill.
 void VisitCamp(Day& day);
 /// Looks at the map, and answers whoever waits by the road. That can lead into a battle, and end there.
@@ -33,6 +34,6 @@ void FightBattle(Day& day);
 /// After a victory: takes from the rewards, and wakes on the next day.
 void TakeRewards(Day& day);
 
-constexpr void (*Steps[])(Day&) = {HearStories, VisitCamp, MeetEvents, ChooseQuest, FightBattle, TakeRewards};
+constexpr void (*Steps[])(Day&) = {HearStoriesOfDay, VisitCamp, MeetEvents, ChooseQuest, FightBattle, TakeRewards};
 
 }  // namespace Tessaryn::Oathvane::Game::Runs

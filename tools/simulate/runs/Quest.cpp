@@ -20,6 +20,7 @@ void ChooseQuest(Day& day) {
     stage.f_CurStage(day.quest->Enemies->Id());
     stage.f_CurQuest(day.quest->Quest);
     stage.f_BattleComplete(false);
+    HearStories(day, StoryTriggerPoint::InQuestChoose);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Runs

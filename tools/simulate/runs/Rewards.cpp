@@ -46,6 +46,7 @@ void Choose(BattleRewards& rewards) {
 
 void TakeRewards(Day& day) {
     if (!day.battles.IsVictory() || day.battles.HasWonRun()) return;
+    HearStories(day, StoryTriggerPoint::OutBattle);
     auto& rewards = day.battles.Get<BattleRewards>();
     rewards.Open();
     Choose(rewards);
