@@ -4,6 +4,7 @@
 #include "battle/rules/events/RelicEvents.h"
 #include "run/services/ItemService.h"
 #include "run/services/StatusEvents.h"
+#include "shell/SceneManager.h"
 #include "shell/UIManager.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
@@ -19,6 +20,10 @@ Row& RowOf(const QString& key) {
 }
 
 void AskWhoGoes(Rehearsal& rehearsal, Arguments newcomer) {
+    // Over a battle the bar comes with the question.
+    if (rehearsal.Get<SceneManager>().ActiveScene() == u"Battle")
+        rehearsal.Get<UIManager>().ShowUIWithUIStack(QStringLiteral("StatusUI"), UIManager::PermanentTop, nullptr,
+                                                     nullptr, {false});
     rehearsal.Get<UIManager>().ShowUIWithUIStack(QStringLiteral("NewReplace"), UIManager::StackUI, nullptr, nullptr,
                                                  std::move(newcomer));
 }
