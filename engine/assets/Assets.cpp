@@ -97,14 +97,22 @@ Assets::Assets(Canvas& canvas, QQmlEngine& engine, const QString& dataFolder)
     ReadWith<Clip>([this](const QString& address) -> ClipRef {
         const Asset* listed = Find(QStringLiteral("clip"), address);
         if (listed) {
-            auto& library = clips[listed->file];
-            if (!library) library = std::make_unique<ClipLibrary>(listed->file);
-            if (ClipRef clip = library->Find(address)) return clip;
+            if (ClipRef clip = ClipsOf(listed->file).get()->Find(address)) return clip;
         }
         LogMissing(address);
         return nullptr;
     });
+    const auto& all = lists.front().All();
+    const auto first = std::find_if(all.begin(), all.end(), [](const Asset& one) { return one.kind == u"clip"; });
+    if (first != all.end()) ClipsOf(first->file);
     steps = canvas.Loop().EveryFrame([this] { Work(); });
+}
+
+const std::shared_future<std::shared_ptr<ClipLibrary>>& Assets::ClipsOf(const QString& file) {
+    auto& library = clips[file];
+    if (!library.valid())
+        library = std::async(std::launch::async, [file] { return std::make_shared<ClipLibrary>(file); }).share();
+    return library;
 }
 
 Assets::~Assets() {

@@ -1,6 +1,7 @@
 #pragma once
 #include <QQuickItem>
 #include <deque>
+#include <future>
 #include <memory>
 #include <typeindex>
 #include <unordered_map>
@@ -75,6 +76,8 @@ private:
     class Order;
 
     std::shared_ptr<const void> ReadAny(std::type_index type, const QString& address);
+    /// Begun at the start, since reading all movements takes longer than a frame.
+    const std::shared_future<std::shared_ptr<ClipLibrary>>& ClipsOf(const QString& file);
     /// Compiled once and kept; none when there is no such file or it has a mistake.
     QQmlComponent* Compiled(const QString& kind, const QString& address, bool mayWait);
     void Work();
@@ -88,7 +91,7 @@ private:
     std::deque<std::weak_ptr<Order>> orders;
     std::unique_ptr<QQmlIncubationController> incubation;
     std::unordered_map<std::type_index, std::function<std::shared_ptr<const void>(const QString&)>> readers;
-    std::unordered_map<QString, std::unique_ptr<ClipLibrary>> clips;  // by file
+    std::unordered_map<QString, std::shared_future<std::shared_ptr<ClipLibrary>>> clips;  // by file
     double stepLimit = Unlimited;
     bool covered = false;
     bool held = false;

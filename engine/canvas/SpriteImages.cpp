@@ -12,8 +12,8 @@ QString SpriteImages::UrlOf(const QString& address) {
 QImage SpriteImages::requestImage(const QString& id, QSize* size, const QSize&) {
     const SpriteRef sprite = sprites.Get(QUrl::fromPercentEncoding(id.toUtf8()));
     if (!sprite) return {};
-    if (size) *size = sprite->image.size();
-    return sprite->image;
+    if (size) *size = sprite->Image().size();
+    return sprite->Image();
 }
 
 }  // namespace Tessaryn

@@ -46,10 +46,10 @@ struct SpriteNode::Texture {
         made->sprite = sprite;
         // What is drawn finer than the screen is, such as a card in the hand, would look rough without smaller copies.
         // Those have no place in the atlas that small signs share; what is larger than a card is never shown smaller.
-        const int width = sprite->image.width();
-        const bool isFiner = sprite->image.devicePixelRatio() > 1 && width > 160 && width < 1000;
+        const QImage& image = sprite->Image();
+        const bool isFiner = image.devicePixelRatio() > 1 && image.width() > 160 && image.width() < 1000;
         made->held.reset(window.createTextureFromImage(
-            sprite->image, isFiner ? QQuickWindow::TextureHasMipmaps : QQuickWindow::TextureCanUseAtlas));
+            image, isFiner ? QQuickWindow::TextureHasMipmaps : QQuickWindow::TextureCanUseAtlas));
         if (!made->held) return nullptr;
         if (isFiner) made->held->setMipmapFiltering(QSGTexture::Linear);
         made->held->setFiltering(QSGTexture::Linear);

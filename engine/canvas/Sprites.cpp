@@ -9,14 +9,14 @@ SpriteRef Sprites::Get(const QString& address) {
     if (address.isEmpty()) return nullptr;
     auto& slot = known[address];
     if (SpriteRef sprite = slot.lock()) return sprite;
-    const QImage image = pictures ? pictures->Sprite(address, density) : QImage();
-    if (image.isNull()) {
+    const QSize size = pictures ? pictures->SizeOf(address) : QSize();
+    if (size.isEmpty()) {
         known.erase(address);
         LogError(QStringLiteral("load asset failed!!!   ") + address);
         return nullptr;
     }
     const SpriteRef sprite = std::make_shared<const Sprite>(
-        Sprite{address, image.deviceIndependentSize(), pictures->BorderOf(address), image});
+        Sprite{address, size, pictures->BorderOf(address), pictures->SpriteAside(address, density)});
     slot = sprite;
     return sprite;
 }

@@ -3,6 +3,7 @@
 #include <QMargins>
 #include <QSizeF>
 #include <QString>
+#include <future>
 #include <memory>
 #include <unordered_map>
 
@@ -16,7 +17,10 @@ struct Sprite {
     QString address;
     QSizeF size;       ///< in canvas units
     QMarginsF border;  ///< the edges that keep their size when it is shown larger; in canvas units
-    QImage image;
+    std::shared_future<QImage> pixels;
+
+    /// For whoever paints it: a large one may have to be waited for.
+    const QImage& Image() const { return pixels.get(); }
 };
 using SpriteRef = std::shared_ptr<const Sprite>;
 

@@ -13,6 +13,19 @@ QImage Pictures::Sprite(const QString& address, int density) const {
     return pack ? pack->Read(address, density) : QImage();
 }
 
+std::shared_future<QImage> Pictures::SpriteAside(const QString& address, int density) const {
+    constexpr int small = 160;
+    const PicturePack* pack = PackOf(address);
+    auto task = std::make_shared<std::packaged_task<QImage()>>(
+        [pack, address, density] { return pack ? pack->Read(address, density) : QImage(); });
+    const QSize size = SizeOf(address);
+    if (size.width() <= small && size.height() <= small)
+        (*task)();
+    else
+        unpacking.start([task] { (*task)(); });
+    return task->get_future().share();
+}
+
 QSize Pictures::SizeOf(const QString& address) const {
     const PicturePack* pack = PackOf(address);
     return pack ? pack->SizeOf(address) : QSize();

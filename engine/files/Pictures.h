@@ -3,6 +3,8 @@
 #include <QImage>
 #include <QMargins>
 #include <QString>
+#include <QThreadPool>
+#include <future>
 #include <memory>
 #include <unordered_map>
 
@@ -12,8 +14,7 @@ namespace Tessaryn {
 
 class PicturePack;
 
-/// The game's sprites, by address. They lie unpacked in an instant, so whoever asks has the picture on the next line:
-/// no thread, no waiting, no placeholder. Keeps no picture itself.
+/// The game's sprites, by address. Keeps no picture itself.
 class Pictures {
 public:
     /// The list must live as long as this.
@@ -23,6 +24,10 @@ public:
     /// Premultiplied, with its `devicePixelRatio` set: at density 2 for fine screens, where there is one (soft
     /// backdrops have only one). A null image when there is no such sprite.
     QImage Sprite(const QString& address, int density = 1) const;
+
+    /// The same for who needs it later in this frame, when it is painted. A backdrop takes some milliseconds to unpack,
+    /// and a screen has many: that happens aside, while the game goes on.
+    std::shared_future<QImage> SpriteAside(const QString& address, int density) const;
 
     /// In canvas units; empty when there is no such sprite.
     QSize SizeOf(const QString& address) const;
@@ -36,6 +41,7 @@ private:
 
     const AssetList& assets;
     mutable std::unordered_map<QString, std::unique_ptr<PicturePack>> packs;  // by file
+    mutable QThreadPool unpacking;                                            // ends before the packs do
 };
 
 }  // namespace Tessaryn
