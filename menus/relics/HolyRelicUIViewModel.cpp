@@ -27,12 +27,25 @@ void HolyRelicUIViewModel::ShowRelics(HolyRelicUIView& view) {
     const auto relics = Battlefield::Run::Player().f_ActiveHolyRelic();
     Node::Of(*view.NullText).SetActive(relics.isEmpty());
     Node::Of(*view.LongCheck).SetActive(!relics.isEmpty());
-    view.RelicList->Show(int(relics.size()), [this, &view, relics](int place, SetCardData& face) {
+    constexpr double openingSeconds = 0.2;
+    const double opened = loop.Now();
+    view.RelicList->Show(int(relics.size()), [this, &view, relics, opened](int place, SetCardData& face) {
         face.SetData(*relics[place], pool);
+        face.Object().SetShift({0, 0});
+        face.Object().Item().setOpacity(1);
+        if (loop.Now() - opened < openingSeconds) RiseFromSmoke(face.Object(), place);
         face.Object().Get<CardEvents>({}).OnClick = [this, &view, &face] {
             view.DetailPanel->SetDetailInfo(face, pool);
         };
     });
+}
+
+void HolyRelicUIViewModel::RiseFromSmoke(Node& card, int place) {
+    constexpr double seconds = 0.32, apart = 0.06, depth = 260;
+    card.SetShift({0, -depth});
+    card.Item().setOpacity(0);
+    tweens.Shift(card, {0, 0}, seconds).Ease(QEasingCurve::OutCubic).After(place * apart);
+    tweens.Fade(card, 1, seconds).Ease(QEasingCurve::OutCubic).After(place * apart);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI

@@ -26,8 +26,9 @@ public:
 /// "HolyRelic": the relics of the run as cards. A touched one is looked at closely.
 class HolyRelicUIViewModel : public ViewModelBase<EmptyModel, HolyRelicUIView> {
 public:
-    HolyRelicUIViewModel(UIManager& uiManager, EventBus& events, AddressableAssetPool& pool)
-        : ViewModelBase("HolyRelic", uiManager), events(events), pool(pool) {}
+    HolyRelicUIViewModel(UIManager& uiManager, EventBus& events, FrameLoop& loop, Tweens& tweens,
+                         AddressableAssetPool& pool)
+        : ViewModelBase("HolyRelic", uiManager), events(events), loop(loop), tweens(tweens), pool(pool) {}
 
 protected:
     void SetupModel(HolyRelicUIView& view, EmptyModel& model) override;
@@ -36,8 +37,12 @@ protected:
 
 private:
     void ShowRelics(HolyRelicUIView& view);
+    /// Out of the smoke, one after the other.
+    void RiseFromSmoke(Node& card, int place);
 
     EventBus& events;
+    FrameLoop& loop;
+    Tweens& tweens;
     AddressableAssetPool& pool;
 };
 
