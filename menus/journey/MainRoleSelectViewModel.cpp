@@ -110,7 +110,7 @@ void MainRoleSelectViewModel::OnDisable(MainRoleSelectView& view, MainRoleSelect
 
 void MainRoleSelectViewModel::BlurBackground(double scale, double lightness) {
     Node* background = scene.FindRootObject(QStringLiteral("MainBG"));
-    auto* material = background ? background->As<BlurMaterial>() : nullptr;
+    auto* material = background && !background->IsEnding() ? background->As<BlurMaterial>() : nullptr;
     if (!material) return;
     material->SetValue(QStringLiteral("_BlurScale"), scale);
     material->SetValue(QStringLiteral("_Lightness"), lightness);
