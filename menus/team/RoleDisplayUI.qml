@@ -193,6 +193,7 @@ Item {
         Item {
             objectName: "List"
             RecyclingList {
+                id: list
                 objectName: "ScrollView"
                 horizontal: true
                 vertical: false
@@ -228,5 +229,17 @@ Item {
         }
     }
     // Lists of all heroes or all mates have a header.
-    Item { objectName: "Status"; Node.active: false; Picture { objectName: "Mask" } Picture { objectName: "Tips"; Picture { objectName: "Role" } } Item { objectName: "ExitBtn"; Button {} } }
+    Item {
+        objectName: "Status"
+        Node.active: false
+        anchors.fill: parent
+        Picture { objectName: "Mask"; x: list.x + list.width - width; y: list.y; height: list.height }
+        Picture {
+            objectName: "Tips"
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 4
+            Picture { objectName: "Role"; anchors.centerIn: parent; width: 96; height: 96 }
+        }
+        BackArrow { objectName: "ExitBtn"; x: Space.margin; y: 20 }
+    }
 }
