@@ -10,7 +10,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 /// for relics, and at the end all that was taken side by side. What is taken is the run's at once.
 class Settlement : public Behaviour {
     Q_OBJECT
-    Q_PROPERTY(bool ofMate MEMBER ofMate NOTIFY pageChanged)  ///< a mate is offered, not cards
+    Q_PROPERTY(bool ofMate MEMBER ofMate NOTIFY pageChanged)          ///< a mate is offered, not cards
     Q_PROPERTY(bool onlyMiddle MEMBER onlyMiddle NOTIFY pageChanged)  ///< one of the cards has been taken
     /// Leaves the panel. It shows when everything is decided, and whenever there is nothing to decide.
     Q_PROPERTY(QQuickItem* overPanel MEMBER overPanel)
