@@ -3,6 +3,7 @@
 #include "engine/container/Scope.h"
 #include "run/services/GameDataService.h"
 #include "run/services/NewRunService.h"
+#include "run/services/PlayerBattleDataService.h"
 #include "run/services/QuestService.h"
 #include "run/services/RecoverService.h"
 #include "run/services/RoleDisplayService.h"
@@ -18,6 +19,6 @@ using ProjectRules =
               Services::HolyRelicDataService, Services::BehaviorService, Services::QuestService, Services::ItemService,
               Services::RecoverService, Services::CampService, Services::RandomEventService, Services::GameDataService,
               Services::NewRunService, Services::StatusService, Services::RoleDisplayService,
-              Services::SingleGameEndService, Systems::BehaviorSystem>;
+              Services::SingleGameEndService, Services::PlayerBattleDataService, Systems::BehaviorSystem>;
 
 }  // namespace Tessaryn::Oathvane::Game::Project
