@@ -3,6 +3,7 @@
 #include "battle/rules/Run.h"
 #include "battle/rules/events/RelicEvents.h"
 #include "run/services/NewRunService.h"
+#include "run/services/RandomEventService.h"
 #include "run/services/RandomService.h"
 #include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_HolyRelic.h"
@@ -45,8 +46,8 @@ void Invite(int day, const QStringList& names) {
 }  // namespace
 
 WrittenRun::WrittenRun(const QStringList& words)
-    : parts(PartsOf(words, {"hero", "day", "money", "rage", "deck", "cards", "mates", "relics", "talents", "lessons",
-                            "visitors"})),
+    : parts(PartsOf(words,
+                    {"hero", "day", "money", "rage", "deck", "cards", "mates", "relics", "talents", "lessons", "visitors"})),
       own(parts[QString()]) {}
 
 std::map<QString, QStringList> WrittenRun::PartsOf(const QStringList& words, const QStringList& names) {
@@ -92,6 +93,7 @@ void WrittenRun::Begin(Scope& app) const {
     if (day != 1) {
         basic.f_Date(day);
         Services::RandomService::UpdataDaySeeds(day);
+        app.Get<RandomEventService>().RollEventNumber();  // as the first of ten days does
     }
     if (parts.count("visitors")) Invite(day, Part("visitors"));
 }
