@@ -96,6 +96,7 @@ Task<> Settlement::LayOut() {
     rewards->Open();
     FindPages();
     ShowBattle();
+    co_await Loop().NextFrame();
     co_await LayOutCards(CardType::Skill, rewards->GetCards());
     co_await LayOutMate();
     co_await LayOutCards(CardType::HolyRelic, rewards->GetRelics());
@@ -113,6 +114,7 @@ Task<> Settlement::LayOut() {
 
 Task<> Settlement::PutUpLand() {
     Node& place = *Object().Parent()->FindAnywhere(QStringLiteral("Land"));
+    co_await Loop().NextFrame();
     const QString address = Run::Stage().f_BattleSceneName();
     if (!address.isEmpty() && co_await pool->Take(address, &place)) co_return;
     co_await pool->Take(UsualLand, &place);
@@ -157,6 +159,7 @@ Task<> Settlement::LayOutCards(CardType kind, QList<Row*> rows) {
     if (!rewards->GetKinds().contains(kind)) co_return;
     Page& page = PageOf(kind);
     for (int i = 0; i < rows.size(); ++i) {
+        co_await Loop().NextFrame();  // one at a time, so that the picture goes on
         Node& place = Get("Awards" + QByteArray::number(i));
         Node* card = co_await pool->Take(QStringLiteral("NewCard.prefab"), &place);
         if (!card) {
@@ -182,6 +185,7 @@ Task<> Settlement::LayOutCards(CardType kind, QList<Row*> rows) {
 
 Task<> Settlement::LayOutMate() {
     if (!rewards->GetMate()) co_return;
+    co_await Loop().NextFrame();
     Node* mate = co_await pool->Take(QStringLiteral("Mate.prefab"), &Get("Awards1"));
     if (!mate) {
         LogError(QStringLiteral("the mate can't be shown"));
@@ -203,6 +207,14 @@ void Settlement::SetupEvents() {
     Get<Button>("GoOnPanel").SetClick([this] { GoOn(); });
     Get<ShowDetail>("DetailPanel").SetCloseClick();
     Get<ShowDetail>("DetailPanel").OnButtonClick = [this](SetCardData& card) { Take(card); };
+}
+
+Task<> Settlement::ForceAnimation() {
+    auto& gauge = Get<Picture>("ForceNode");
+    for (int percent = 50; percent <= 100; ++percent) {
+        gauge.SetFill(percent / 100.0);
+        co_await Loop().Seconds(0.01);
+    }
 }
 
 // --- Pages

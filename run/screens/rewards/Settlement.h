@@ -23,6 +23,8 @@ public:
 
     /// Draws the rewards and lays them out. Once.
     void SetupAward();
+    /// Fills the gauge of the two crowns, from the middle to the full. No reward does so.
+    void PlayForceNode() { tasks.Run(ForceAnimation()); }
     /// The player leaves. What only the panel had is gone from the run's rows.
     void Finish();
 
@@ -52,6 +54,7 @@ private:
     Task<> LayOutCards(CardType kind, QList<Row*> rows);
     Task<> LayOutMate();
     void SetupEvents();
+    Task<> ForceAnimation();
 
     void Show(CardType kind);
     void ShowState();
