@@ -179,35 +179,35 @@
     <name>Day02_Battle_0</name>
     <message>
         <source>The card that you bought is in this pile now. It comes when it likes, I have spoken to it.</source>
-        <translation type="unfinished">今天买的牌，也在这一堆里了。什么时候来，它自己定。</translation>
+        <translation>今天买的牌，也在这一堆里了。什么时候来，它自己定。</translation>
     </message>
 </context>
 <context>
     <name>Day02_Battle_1</name>
     <message>
         <source>If you don&apos;t understand a sign, press it. I go round and press them all in the evenings.</source>
-        <translation type="unfinished">哪块牌子看不懂，就点一下。我每天晚上都点一遍。</translation>
+        <translation>哪块牌子看不懂，就点一下。我每天晚上都点一遍。</translation>
     </message>
 </context>
 <context>
     <name>Day02_Battle_2</name>
     <message>
         <source>Your rage is full. It grows each round and with each wound, and I keep the list.</source>
-        <translation type="unfinished">怒气满了。过一回合涨一点，挨一下涨一截，我都记着。</translation>
+        <translation>怒气满了。过一回合涨一点，挨一下涨一截，我都记着。</translation>
     </message>
 </context>
 <context>
     <name>Day02_Battle_3</name>
     <message>
         <source>Press it to release your ultimate. One moment, I am holding on to my papers.</source>
-        <translation type="unfinished">按一下，绝技就放出来了。我先把纸压住。</translation>
+        <translation>按一下，绝技就放出来了。我先把纸压住。</translation>
     </message>
 </context>
 <context>
     <name>Day02_Battle_4</name>
     <message>
         <source>Rage that you don&apos;t use stays for the next battle. Hardly anything else does.</source>
-        <translation type="unfinished">没用的怒气，会留到下一场。别的都不留。</translation>
+        <translation>没用的怒气，会留到下一场。别的都不留。</translation>
     </message>
 </context>
 <context>

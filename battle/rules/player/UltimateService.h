@@ -27,8 +27,8 @@ public:
 
     /// Whom the ultimate asks for; nothing when it acts on nobody or acts at once.
     std::optional<Events::SelectRoleUIInfo> GetChoice() const;
-    /// It is the player's turn, the rage is full, and there are as many roles as the ultimate asks for, or any dice if it
-    /// asks for those. The button waits for the bar as well: see `RageGauge::IsReady`.
+    /// It is the player's turn, the rage is full, and there are as many roles as the ultimate asks for, or any dice if
+    /// it asks for those. The button waits for the bar as well: see `RageGauge::IsReady`.
     bool CanRelease() const;
     /// It asks for dice, not for roles.
     bool AsksForDice() const;

@@ -3,6 +3,7 @@
 #include "battle/headless/WrittenRun.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/StoryEvents.h"
+#include "engine/canvas/PointerRouter.h"
 #include "engine/kernel/EventBus.h"
 #include "run/services/RoleDisplayService.h"
 #include "run/services/ScreenArguments.h"
@@ -76,15 +77,17 @@ SceneSteps::SceneSteps(Rehearsal& rehearsal) : rehearsal(rehearsal) {
         GoTo(QStringLiteral("World"));
     });
     rehearsal.AddStep("skip", [this](const QStringList&) {
-        PressOn({"UICanvas/LoadingImg", "UICanvas/Mask", "Basic Standard Dialogue UI", "AwardUI"},
-                {"Response Menu Panel/Answer1", "AwardUI/Optional/Mask/CheakButton", "ChoiceCard/NewCard",
-                 "AwardUI/CheakBtn", "SkipBtn"});
+        PressOn({"UICanvas/LoadingImg", "UICanvas/Mask", "Basic Standard Dialogue UI", "AwardUI", "NewReplace"},
+                {"DetailPanel/PublicButton", "RelicList/NewCard", "MateList/NewCard", "Response Menu Panel/Answer1",
+                 "AwardUI/Optional/Mask/CheakButton", "ChoiceCard/NewCard", "AwardUI/CheakBtn", "SkipBtn"});
     });
     rehearsal.AddStep("quest", [this](const QStringList&) { ChooseQuest(); });
     rehearsal.AddStep("spoils", [this](const QStringList&) {
         this->rehearsal.Do("until SettlementUI");
-        PressOn({"SettlementUI"}, {"SettlementUI/OverPanel", "GoOnPanel", "DetailPanel/PublicButton", "ConfirmBtn",
-                                   "Awards0/NewCard", "Awards1/NewCard"});
+        // What lies on top comes first.
+        PressOn({"SettlementUI", "NewReplace"},
+                {"DetailPanel/PublicButton", "RelicList/NewCard", "MateList/NewCard", "SettlementUI/OverPanel",
+                 "GoOnPanel", "ConfirmBtn", "Awards0/NewCard", "Awards1/NewCard"});
     });
     rehearsal.AddStep("screen", [this](const QStringList& words) { Open(words); });
 }
@@ -108,26 +111,34 @@ void SceneSteps::GoTo(const QString& scene) {
 void SceneSteps::ChooseQuest() {
     const Node* place = nullptr;
     for (const Node* one : rehearsal.Shown("MapUI/Stage").Children())
-        if (QStringList{"quest", "elite", "boss"}.contains(one->Item().property("kind").toString()) && !place) place = one;
+        if (QStringList{"quest", "elite", "boss"}.contains(one->Item().property("kind").toString()) && !place)
+            place = one;
     if (!place) throw Fault("there is no quest today");
-    // What lies outside the view is flown to by its pointer.
     const QString path = "MapUI/Stage/" + place->Name();
-    for (int turn = 0; !rehearsal.Find("MapUI/Quest/GotoBattle"); ++turn) {
-        if (turn > 10) throw Fault("the quest can't be reached: " + path);
-        const QPointF spot = place->Place();
-        const Canvas& canvas = rehearsal.Game().Canvas();
-        const bool isInView = QRectF(0, 0, canvas.Width(), canvas.Height() * 0.85).contains(spot);
-        rehearsal.Press(isInView ? path : QStringLiteral("MapUI/Bubble/Bubble"));
-        rehearsal.Seconds(2);
+    // What lies outside the view is flown to by its pointer, whichever that is.
+    const Canvas& canvas = rehearsal.Game().Canvas();
+    const QRectF view(0, 60, canvas.Width(), canvas.Height() * 0.82 - 60);
+    for (int turn = 0; !view.contains(place->Place()); ++turn) {
+        std::vector<Node*> pointers;
+        for (Node* pointer : rehearsal.Shown("MapUI/Bubble").Children())
+            if (pointer->IsShown()) pointers.push_back(pointer);
+        if (turn > 12 || pointers.empty()) throw Fault("nothing leads to " + path);
+        canvas.Pointer().Press(pointers[std::size_t(turn) % pointers.size()]->Area().center());
+        rehearsal.Frames(1);
+        canvas.Pointer().Release();
+        rehearsal.Seconds(1.5);
     }
+    rehearsal.Press(path);
+    rehearsal.Do("until MapUI/Quest/GotoBattle");
+    rehearsal.Seconds(0.5);
     rehearsal.Press("MapUI/Quest/GotoBattle");
 }
 
 void SceneSteps::PressOn(const QStringList& whileShown, const QStringList& ways) {
     const auto isShown = [this](const QString& path) { return rehearsal.Find(path) != nullptr; };
     for (int turn = 0; std::any_of(whileShown.begin(), whileShown.end(), isShown); ++turn) {
-        if (turn > 300) throw Fault("it doesn't end");
         const auto way = std::find_if(ways.begin(), ways.end(), isShown);
+        if (turn > 300) throw Fault("it doesn't end, pressed last: " + (way == ways.end() ? "nothing" : *way));
         if (way != ways.end()) rehearsal.Press(*way);
         rehearsal.Seconds(1);  // what a press opens has come in
     }
