@@ -1,6 +1,6 @@
 #include "battle/screens/player/BattleReport.h"
 
-#include "battle/screens/player/Sounds.h"
+#include "battle/screens/Sounds.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 

@@ -2,7 +2,7 @@
 
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PlayerEvents.h"
-#include "battle/screens/player/Sounds.h"
+#include "battle/screens/Sounds.h"
 #include "battle/screens/roles/RoleUIUnit.h"
 #include "run/services/AlertEvents.h"
 #include "tables/NamedRows.h"
@@ -174,6 +174,7 @@ void BattleUIViewModel::CloseArrow() {
 }
 
 void BattleUIViewModel::Choose(SetCardData& card) {
+    if (model->NowCardFace != &card || !view->Hand->HasRaised()) PlaySound("CardLift");
     model->NowCardFace = &card;
     view->Hand->MakeRoomFor(card);
 }

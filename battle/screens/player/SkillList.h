@@ -2,8 +2,8 @@
 #include <deque>
 #include <map>
 
+#include "battle/screens/Sounds.h"
 #include "battle/screens/cards/SetCardData.h"
-#include "battle/screens/player/Sounds.h"
 #include "engine/kernel/EventBus.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
@@ -52,6 +52,7 @@ public:
     /// Touched or held: its neighbours step aside.
     void MakeRoomFor(const SetCardData& card);
     void LayBack();
+    bool HasRaised() const { return raised; }
 
     void BattleStartAnimation();
     void BattleEndAnimation();

@@ -1,5 +1,6 @@
 #include "battle/screens/roles/RoleFigure.h"
 
+#include "battle/screens/Sounds.h"
 #include "battle/screens/roles/IntentSign.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
@@ -102,6 +103,15 @@ void RoleFigure::LeapTo(QPointF place, double seconds, std::function<void()> arr
     way.Ease(QEasingCurve::InOutSine).OnEnd(std::move(arrived));
 }
 
+void RoleFigure::StepIn() {
+    if (!figure) return;
+    constexpr double way = 0.5, seconds = 0.4;
+    World::SetPlace(figure->Item(), originPos + QPointF(ofFoe ? way : -way, 0));
+    figure->Item().setOpacity(0);
+    tweens.Fade(*figure, 1, seconds / 2);
+    LeapHome(seconds, [] {});
+}
+
 void RoleFigure::HitAnimate() {
     Act(ActionType::HitRes);
 }
@@ -118,6 +128,7 @@ void RoleFigure::HitShake(bool isAOE) {
 void RoleFigure::Fall(std::function<void()> hidden) {
     if (!figure || falling) return;
     falling = true;
+    PlaySound("RoleFall");
     const auto leave = [this, hidden = std::move(hidden)] {
         figure->SetActive(false);
         if (hidden) hidden();

@@ -43,6 +43,8 @@ public:
     /// Runs there in a low leap. `arrived` is told once, however it goes.
     void LeapTo(QPointF place, double seconds, std::function<void()> arrived);
     void LeapHome(double seconds, std::function<void()> arrived) { LeapTo(originPos, seconds, std::move(arrived)); }
+    /// Comes to its home from behind its own side.
+    void StepIn();
     int FrameCount(ActionType action) const { return player ? player->FrameCount(int(action)) : 0; }
     /// `isAOE`: as one of several who are struck.
     void HitShake(bool isAOE);

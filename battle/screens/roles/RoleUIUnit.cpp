@@ -1,5 +1,6 @@
 #include "battle/screens/roles/RoleUIUnit.h"
 
+#include "battle/screens/Sounds.h"
 #include "battle/screens/events/ScreenEvents.h"
 #include "tables/BG_ComboCount.h"
 
@@ -60,6 +61,8 @@ void RoleUIUnit::SetData(Entity& entity, const EntityList& entities, EventBus& e
 void RoleUIUnit::StepIn(Entity& entity, const Seen& seen) {
     Object().SetActive(true);
     Fill(entity, seen);
+    figure->StepIn();
+    PlaySound("ReserveEnter");
 }
 
 void RoleUIUnit::Fill(Entity& entity, const Seen& seen) {
@@ -123,7 +126,11 @@ void RoleUIUnit::SetShield(int value) {
 }
 
 void RoleUIUnit::UpdateShield(int change) {
-    if (!isDown && change != 0) SetShield(oldShield + change);
+    if (isDown || change == 0) return;
+    static AlternatingSound gained("Shield", 2);
+    if (change > 0) gained.Play();
+    if (oldShield > 0 && oldShield + change <= 0) PlaySound("ShieldBreak");
+    SetShield(oldShield + change);
 }
 
 void RoleUIUnit::ResetSheild(int kept) {
@@ -162,6 +169,8 @@ void RoleUIUnit::AddComboCount(const AddComboCountEvents& count) {
 
 void RoleUIUnit::ShowCombo(int count, int needed) {
     QQuickItem& meter = Object().FindAnywhere("combocount")->Item();
+    const int before = meter.property("done").toInt();
+    if (count >= needed && before < needed && before > 0) PlaySound("ComboFull");
     meter.setProperty("needed", std::max(1, needed));
     meter.setProperty("done", std::min(count, needed));
 }

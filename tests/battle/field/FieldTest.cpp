@@ -241,7 +241,7 @@ TEST_F(Field, GoesOnWhateverIsWrongWithASkillsLooks) {
     // A role of whom nobody knows how it attacks.
     const AttackType before = Attr(5).basicRoleData->f_AttackType();
     Attr(5).basicRoleData->f_AttackType(AttackType::Null);
-    Release(5, *Attr(5).NextSkill, 1);
+    Release(5, *BG_Skill::GetEntityByName("WolfBite"), 1);
     // A buff without a picture.
     Events::BuffAnimationUnit step;
     step.BuffRoles = &At(5);

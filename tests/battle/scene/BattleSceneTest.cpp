@@ -62,6 +62,7 @@ TEST_F(BattleSceneTest, SavesTheRunAndBringsTheLessonsOfTheDay) {
         EXPECT_EQ(lessons->value(0), one.first);
         EXPECT_EQ(lessons->isEmpty() ? "" : lessons->last(), one.last);
     }
+    EXPECT_TRUE(battles.Get<Project::Services::SaveLoadService>().Finish());
     EXPECT_TRUE(save.exists());
 }
 
