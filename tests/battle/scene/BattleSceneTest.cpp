@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <QFile>
+#include <QDir>
 #include <QTemporaryDir>
 
 #include "battle/headless/BattleRunner.h"
@@ -44,10 +44,10 @@ protected:
 
 TEST_F(BattleSceneTest, SavesTheRunAndBringsTheLessonsOfTheDay) {
     system.StartSystem();
-    QFile save(folder.filePath("Save.dat"));
-    save.remove();
+    const auto saves = [&] { return QDir(folder.path()).entryList({"Save*"}, QDir::Files); };
+    for (const QString& save : saves()) QFile::remove(folder.filePath(save));
     EXPECT_EQ(Enter("World"), std::nullopt);
-    EXPECT_FALSE(save.exists());
+    EXPECT_TRUE(saves().isEmpty());
     struct Case {
         int day;
         qsizetype lessons;
@@ -63,7 +63,7 @@ TEST_F(BattleSceneTest, SavesTheRunAndBringsTheLessonsOfTheDay) {
         EXPECT_EQ(lessons->isEmpty() ? "" : lessons->last(), one.last);
     }
     EXPECT_TRUE(battles.Get<Project::Services::SaveLoadService>().Finish());
-    EXPECT_TRUE(save.exists());
+    EXPECT_FALSE(saves().isEmpty());
 }
 
 TEST_F(BattleSceneTest, IsFoughtFromItsStartAgainWhenItIsLeft) {
