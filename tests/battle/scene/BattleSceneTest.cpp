@@ -20,7 +20,6 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 class BattleSceneTest : public testing::Test {
 protected:
     BattleSceneTest() {
-        Project::Const::PathConst::UseFolder(folder.path());
         BeginRun();
         BG_Statistics::NewEntity(Run::System());
         BG_Settings::NewEntity(Run::System());
@@ -35,7 +34,10 @@ protected:
         return lessons;
     }
 
-    QTemporaryDir folder;
+    /// Before there is anybody who saves.
+    struct Home : QTemporaryDir {
+        Home() { Project::Const::PathConst::UseFolder(path()); }
+    } folder;
     BattleRunner battles;
     Systems::BattleScene system{
         battles.Get<EventBus>(), battles.Get<EntityDatabase>(), battles.Get<Project::Services::SaveLoadService>(),
