@@ -11,7 +11,7 @@ using Events::MapMargin;
 namespace {
 
 constexpr double StepAsideSeconds = 0.2;
-constexpr double PlaceReach = 190;  // a place with its figure, from its middle to the right
+constexpr double PlaceReach = 240;  // a place with its figure, from its middle to the right
 constexpr double Hair = 1e-9;       // what rounding may add
 
 }  // namespace

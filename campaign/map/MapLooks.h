@@ -33,6 +33,13 @@ inline PinLook PinOf(Difficulty difficulty) {
 constexpr PinLook PinOfEvent{"event", "unknown", "missionicon_unknown"};
 constexpr PinLook PinOfCamp{"camp", "campsite", "campsiteicon"};
 
+/// The arms of the crown for which one fights; none on ordinary days.
+inline QString ArmsOf(Camp side) {
+    if (side == Camp::Null) return {};
+    return QStringLiteral("Imgs.spriteatlas[item_flag%1]")
+        .arg(QLatin1String(side == Camp::England ? "england" : "france"));
+}
+
 /// The pointer to it at the edge of the view.
 struct PointerLook {
     const char* picture;

@@ -73,6 +73,7 @@ void MapUIViewModel::UpdateTiny(MapUIView& view, MapUIModel& model) {
     const QChar letter(QLatin1Char(char('A' + int(quest.f_QuestDifficulty()))));
     view.QuestDifficulty->Show(
         resloader.TakeAsset<Sprite>(MapSprite(QStringLiteral("Mission_img_decorationtitle_2") + letter)));
+    view.QuestCamp->Show(resloader.TakeAsset<Sprite>(ArmsOf(quest.f_Camp())));
     // The landscape would cover it.
     const bool hasLandscape = !model.MapInfo->f_BattleFieldScene().isEmpty();
     if (const QString picture = model.MapInfo->f_TinyImage().address; !hasLandscape && !picture.isEmpty())

@@ -34,13 +34,6 @@ const BG_BasicRole* LeaderOf(const BG_EnemyGroup* enemies) {
     return leader ? leader->f_BasicRole() : nullptr;
 }
 
-/// The arms of the crown for which one fights.
-QString ArmsOf(Camp side) {
-    if (side == Camp::Null) return {};
-    return QStringLiteral("Imgs.spriteatlas[item_flag%1]")
-        .arg(QLatin1String(side == Camp::England ? "england" : "france"));
-}
-
 }  // namespace
 
 MapUIViewModel::MapUIViewModel(EventBus& eventSystem, Project::Services::GameDataService& gameDataService,
