@@ -46,8 +46,8 @@ void Invite(int day, const QStringList& names) {
 }  // namespace
 
 WrittenRun::WrittenRun(const QStringList& words)
-    : parts(PartsOf(words,
-                    {"hero", "day", "money", "rage", "deck", "cards", "mates", "relics", "talents", "lessons", "visitors"})),
+    : parts(PartsOf(words, {"hero", "day", "money", "rage", "deck", "cards", "mates", "relics", "talents", "lessons",
+                            "visitors"})),
       own(parts[QString()]) {}
 
 std::map<QString, QStringList> WrittenRun::PartsOf(const QStringList& words, const QStringList& names) {
