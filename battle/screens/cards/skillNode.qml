@@ -76,6 +76,8 @@ Item {
         // A number counts with its measure word: "1 层{key 力量}".
         rules: desc.rules.split("\n").map(line => (line.match(/(\d+ ?[^\d\s{}]?)?\{[^}]*\}/g) ?? []).join(" ")).filter(line => line).join("\n")
     }
+    // What the energy doesn't pay for stands back in the dusk.
+    Picture { visible: !face.affordable; anchors.centerIn: parent; sprite: "Card.spriteatlas[Mask_Skill]"; opacity: 0.5 }
     Item { objectName: "MaskPlace"; anchors.fill: parent }
     CostBadge { id: cost; x: -12; y: -12; label.objectName: "SkillCost"; affordable: face.affordable }
 }

@@ -307,7 +307,7 @@ void SkillList::DisCardAnimation(SetCardData& face, CardActionType type) {
     flying->SetPlace(from);
     tweens->Row()
         .Then(tweens->Move(*flying, from + QPointF(0, 200), 0.3))
-        .Then(tweens->Move(*flying, to, 0.5))
+        .Then(tweens->Move(*flying, to, 0.5).Ease(QEasingCurve::InOutQuad))
         .ThenCall([flying] { flying->SetActive(false); });
 }
 
