@@ -1,0 +1,117 @@
+#include "battle/rules/Run.h"
+#include "engine/canvas/Buttons.h"
+#include "engine/canvas/PointerRouter.h"
+#include "engine/kernel/Random.h"
+#include "shell/UIManager.h"
+#include "tables/BG_ActiveHolyRelic.h"
+#include "tables/BG_Mates.h"
+#include "tables/BG_Talent.h"
+#include "tables/BG_TalentGrow.h"
+#include "tables/BG_Talents.h"
+#include "tests/menus/PlayedGame.h"
+
+using namespace Tessaryn;
+using namespace Tessaryn::Oathvane::Game;
+
+namespace {
+
+namespace Run = Battlefield::Run;
+
+class AnyTouch : public PlayedGame {
+protected:
+    /// What a finger would find among these screens now.
+    std::vector<TouchListener*> Reachable(const QStringList& screens) {
+        std::vector<TouchListener*> found;
+        for (const QString& name : screens)
+            if (Node* screen = rehearsal->Find(name))
+                for (TouchListener* one : screen->All<TouchListener>(false))
+                    if (pointer().Reaches(Node::Of(one->Item()), Middle(*one))) found.push_back(one);
+        return found;
+    }
+    static QPointF Middle(const TouchListener& one) { return Node::Of(one.Item()).Area().center(); }
+    PointerRouter& pointer() { return rehearsal->Game().Canvas().Pointer(); }
+
+    /// Touches something every few frames, sometimes twice, and looks after each touch whether all is well.
+    void Touch(int times, const QStringList& screens, const std::function<void()>& look) {
+        LogCatcher log([this](const QString& line, bool isError) {
+            if (isError) errors += line;
+        });
+        for (int i = 0; i < times && !HasFailure(); ++i) {
+            auto found = Reachable(screens);
+            for (int patience = 180; found.empty() && patience > 0; patience -= 10) {
+                rehearsal->Frames(10);
+                found = Reachable(screens);
+            }
+            ASSERT_FALSE(found.empty()) << "there is no way out of "
+                                        << rehearsal->Get<UIManager>().TopUI().toStdString() << " after " << i
+                                        << " touches";
+            const QPointF place = Middle(*found[std::size_t(chance.Range(0, int(found.size())))]);
+            for (int touch = chance.Range(0, 5) == 0 ? 2 : 1; touch > 0; --touch) {
+                pointer().Press(place);
+                rehearsal->Frames(chance.Range(0, 8) == 0 ? 20 : 1);
+                pointer().Release();
+                rehearsal->Frames(1);
+            }
+            rehearsal->Frames(chance.Range(0, 3) == 0 ? 45 : chance.Range(0, 10));
+            look();
+            EXPECT_EQ(errors, QStringList()) << "after " << i << " touches";
+        }
+    }
+
+    /// `TOUCHES=30000` in the environment takes its time.
+    static int Times() { return std::max(400, qEnvironmentVariableIntValue("TOUCHES")); }
+
+    RandomSource chance{7};
+    QStringList errors;
+};
+
+TEST_F(AnyTouch, LeavesTheJourneyWhole) {
+    Do({"map day 7 money 130 mates Garth Reedwind Pebble Colt Wick Dash relics FerryBell LameHorseshoe Hourglass "
+        "AshRing WarDrum CampKettle ThornSeed Milestone",
+        "wait 1", "screen SkillDetailUI Destroy"});
+    QStringList screens{"StatusUI/SkillBtn", "StatusUI/HelpBtn", "StatusUI/TeamDetail",
+                        "StatusUI/Relic",    "SkillDetailUI",    "HolyRelic",
+                        "RoleDisplayUI",     "GameHelpUI",       "NewReplace"};
+    for (int weight = 0; weight < 12; ++weight) screens += "StatusUI/ExitButton";
+    int newcomers = 0;
+    Touch(Times(), screens, [&] {
+        // Back on the map, the next one wants to come along, or the drillmaster waits.
+        if (rehearsal->Get<UIManager>().TopUI() == u"MapUI") {
+            static const char* const next[] = {"gain mate Lan", "gain relic RavenFeather",
+                                               "screen SkillDetailUI Destroy", "gain mate Reedwind",
+                                               "gain relic Milestone"};
+            Do({next[newcomers++ % std::size(next)]});
+        }
+        EXPECT_GE(Run::BasicData().f_Money(), 0);
+        EXPECT_EQ(Run::Player().f_Mates().size(), 6);
+        EXPECT_EQ(Run::Player().f_ActiveHolyRelic().size(), 9);
+        EXPECT_LE(BG_Mates::CountEntities(), 7);
+        EXPECT_EQ(BG_ActiveHolyRelic::CountEntities(), 9);
+    });
+    EXPECT_GT(newcomers, 3);
+}
+
+TEST_F(AnyTouch, NeverTakesMoreMedalsThanThereAre) {
+    Do({"scene MainScene", "set BG_SystemData[0].f_MedalNum 300"});
+    const auto spent = [] {
+        int sum = 0;
+        for (const BG_Talents* record : BG_SystemData::GetEntity(0).f_Talents())
+            for (int level = 0; level < record->f_TalentLevel(); ++level)
+                sum += record->f_UnlockTalent()->f_TalentGrow().at(level)->f_CostMoney();
+        return sum;
+    };
+    const int all = 300 + spent();
+    const QStringList screens{"OpenGameUI/InitPanel/Basic/TalentBtn",
+                              "OpenGameUI/InitPanel/StartPanel/NewGameBtn",
+                              "CultivateUI",
+                              "MainRoleSelectUI/RolePanel",
+                              "MainRoleSelectUI/DifficultyPanel",
+                              "MainRoleSelectUI/ExitButton"};
+    Touch(Times(), screens, [&] {
+        EXPECT_GE(BG_SystemData::GetEntity(0).f_MedalNum(), 0);
+        EXPECT_EQ(BG_SystemData::GetEntity(0).f_MedalNum() + spent(), all);
+    });
+    EXPECT_GT(spent(), 0);
+}
+
+}  // namespace
