@@ -1,6 +1,6 @@
 #include "battle/screens/player/BattleReport.h"
 
-#include "battle/screens/Sounds.h"
+#include "shell/audio/Sounds.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 

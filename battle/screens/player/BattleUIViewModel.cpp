@@ -2,9 +2,9 @@
 
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PlayerEvents.h"
-#include "battle/screens/Sounds.h"
 #include "battle/screens/roles/RoleUIUnit.h"
 #include "run/services/AlertEvents.h"
+#include "shell/audio/Sounds.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 

@@ -2,9 +2,9 @@
 #include <deque>
 #include <map>
 
-#include "battle/screens/Sounds.h"
 #include "battle/screens/cards/SetCardData.h"
 #include "engine/kernel/EventBus.h"
+#include "shell/audio/Sounds.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 

@@ -1,7 +1,7 @@
 #include "battle/screens/roles/RoleFigure.h"
 
-#include "battle/screens/Sounds.h"
 #include "battle/screens/roles/IntentSign.h"
+#include "shell/audio/Sounds.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 

@@ -1,7 +1,7 @@
 #include "battle/screens/roles/RoleUIUnit.h"
 
-#include "battle/screens/Sounds.h"
 #include "battle/screens/events/ScreenEvents.h"
+#include "shell/audio/Sounds.h"
 #include "tables/BG_ComboCount.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
