@@ -14,7 +14,7 @@ Item {
     property alias view: behind.sprite
 
     // Its landmark stands between who speaks and what is said, and the words lie in the dusk.
-    Place { id: behind; landmark: 0.34; tint: sprite ? "white" : Colours.curtain }
+    Place { id: behind; landmark: 0.34; sprite: "StoryBG.spriteatlas[road]" }
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {
