@@ -137,9 +137,19 @@ void RoleUIViewModel::SetupEvents(RoleUIView& shown) {
         flyingTexts.ShowNumber(blood.Result, 0, *player);
     });
     held += events.Subscribe<SpotlightEvents>([this](const SpotlightEvents& light) { Light(light.Role); });
+    held += events.Subscribe<ShowReport>([this](const ShowReport& report) {
+        if (report.reportType == ReportType::BattleVictory) Cheer(false);
+        if (report.reportType == ReportType::BattleDefeated) Cheer(true);
+    });
     held += events.Subscribe<BattleUIEvents>([this](const BattleUIEvents& event) {
         if (event.BattleUIEnevt == BattleUIEvent::UpDateShield) NoteShields();
     });
+}
+
+/// Whoever still stands on the side that has won.
+void RoleUIViewModel::Cheer(bool isEnemy) {
+    for (const auto& [position, unit] : model->AllRoles)
+        if ((position > 4) == isEnemy && !unit->IsDown()) unit->Figure().Act(ActionType::SingRes);
 }
 
 /// The rules have renewed the shields of a side; the badges follow when its banner has gone. What was gained since then
