@@ -1,6 +1,7 @@
 #include "engine/motion/Held.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <numbers>
 
@@ -9,6 +10,7 @@ namespace Tessaryn {
 namespace {
 
 constexpr QPointF Ground{256, 500};  // round which the whole figure turns
+constexpr double Dent = 8;           // what lies on the ground seems to lie in it a little
 constexpr int CurveSteps = 8;
 constexpr double Elbow = 26, Knee = 20;  // how softly limbs bend
 
@@ -51,13 +53,45 @@ QPointF Stretched(QPointF place, const Piece& piece, double tall) {
     return place + along * (Dot(place - piece.joint, along) * (tall - 1));
 }
 
+/// Where the line of a pole begins and ends.
+std::array<QPointF, 2> EndsOf(const Piece& pole) {
+    const QPointF along = Unit(pole.tip - pole.joint);
+    const QRectF& cell = pole.cell;
+    double from = -1e9, to = 1e9;
+    const auto clip = [&](double at, double step, double least, double most) {
+        if (std::abs(step) < 0.01) return;
+        const auto [first, last] = std::minmax({(least - at) / step, (most - at) / step});
+        from = std::max(from, first);
+        to = std::min(to, last);
+    };
+    clip(pole.joint.x(), along.x(), cell.left(), cell.right());
+    clip(pole.joint.y(), along.y(), cell.top(), cell.bottom());
+    return {pole.joint + along * from, pole.joint + along * to};
+}
+
 }  // namespace
 
 Held::Held(const Puppet& puppet, const Pose& pose, const Held* before)
     : puppet(puppet), base(pose[Bone::Base]), states(puppet.Pieces().size()) {
     for (const int piece : puppet.FromTheRoot()) Place(piece, pose, before);
     Lie();
-    for (std::size_t i = 0; i < states.size(); ++i) LiftFoot(int(i));
+
+    // What is in the ground comes out of it, and takes along what hangs on it and who holds it.
+    std::vector<bool> isMoved(states.size());
+    const auto goesAlong = [&](int other) { return other >= 0 && isMoved[std::size_t(other)]; };
+    for (const int index : puppet.FromTheRoot()) {
+        const Piece& piece = puppet.Pieces()[std::size_t(index)];
+        const bool follows = goesAlong(piece.on) || goesAlong(piece.holds);
+        if (follows) {
+            states[std::size_t(index)] = {};
+            Place(index, pose, before);
+        }
+        const bool isHeld = piece.bone == int(Bone::Weapon) || piece.bone == int(Bone::Shield);
+        const bool isStiff = piece.kind == Piece::Kind::Rigid || piece.kind == Piece::Kind::Hanging;
+        const bool isLifted = isHeld && isStiff ? LiftPole(index) : LiftFoot(index);
+        if (piece.kind == Piece::Kind::Soft) LayDown(index);
+        isMoved[std::size_t(index)] = follows || isLifted;
+    }
 }
 
 bool Held::Bends(int index) const {
@@ -91,8 +125,6 @@ void Held::Place(int index, const Pose& pose, const Held* before) {
         state.joint += shift;
     else if (!shift.isNull())
         Reach(state, piece, Map(index, piece.tip) + shift, 1);
-
-    if (piece.bone == int(Bone::Weapon)) LiftPole(state, piece);
 
     const bool isLate = before && piece.loose > 0;
     if (piece.kind == Piece::Kind::Hanging) {
@@ -181,26 +213,46 @@ void Held::Lie() {
     base.y += float((lowest - Ground.y()) / puppet.Size() * share);
 }
 
-void Held::LiftPole(State& state, const Piece& piece) const {
-    const QPointF along = Unit(piece.tip - piece.joint), up = Turned(along, state.turn);
-    if (up.y() > -0.7 || std::abs(base.turn) > 30) return;
-    double below = 0;  // the hand
-    for (const QPointF corner : {piece.cell.bottomLeft(), piece.cell.bottomRight()})
-        below = std::max(below, -Dot(corner - piece.joint, along));
-    const double sunk = OnGround(state.joint - up * below).y() - Ground.y() - 8;
-    if (sunk > 0) state.joint += up * (sunk / puppet.Size() / -up.y());
+bool Held::LiftPole(int index) {
+    const Piece& piece = puppet.Pieces()[std::size_t(index)];
+    State& state = states[std::size_t(index)];
+    const auto ends = EndsOf(piece);
+    const auto sunk = [&](QPointF end) { return At(index, end).y() - Ground.y() - Dent; };
+    for (int i = 0; i < 3; ++i) {  // one end may go down when the other goes up
+        const QPointF end = sunk(ends[0]) > sunk(ends[1]) ? ends[0] : ends[1];
+        if (sunk(end) <= 0.5) return i > 0;
+        const QPointF up = Turned(Unit(piece.tip - piece.joint), state.turn);
+        const double steep = -Turned(up, base.turn).y(), share = std::clamp((steep - 0.6) / 0.2, 0.0, 1.0);
+        if (share > 0) state.joint += up * (sunk(end) * share / puppet.Size() / steep);
+        const QPointF hand = OnGround(state.joint), way = At(index, end) - hand;
+        const double length = Length(way), low = std::clamp(Ground.y() + Dent - hand.y(), -length, length);
+        if (way.y() <= low) continue;
+        const QPointF lifted(std::copysign(std::sqrt(length * length - low * low), way.x()), low);
+        state.turn += Nearest(Direction(lifted) - Direction(way));
+    }
+    return true;
 }
 
-void Held::LiftFoot(int index) {
+void Held::LayDown(int index) {
+    for (auto& [at, turn] : states[std::size_t(index)].curve) {
+        const double sunk = OnGround(at).y() - Ground.y() - Dent;
+        if (sunk > 0) at += Turned({0, -sunk / puppet.Size()}, -base.turn);
+    }
+}
+
+bool Held::LiftFoot(int index) {
     constexpr double Sole = 16;  // below the ankle
     const Piece& piece = puppet.Pieces()[std::size_t(index)];
-    if (piece.kind != Piece::Kind::Leg || piece.holds >= 0) return;
-    const double sunk = At(index, piece.tip).y() + Sole - Ground.y();
-    if (sunk <= 0) return;
+    if (piece.kind != Piece::Kind::Leg || piece.holds >= 0) return false;
     State& state = states[std::size_t(index)];
-    const double turn = state.turn + state.bend + state.ankle;
-    Reach(state, piece, Map(index, piece.tip) + Turned({0, -sunk / puppet.Size()}, -base.turn), 1.25);
-    state.ankle = turn - state.turn - state.bend;
+    for (int i = 0; i < 3; ++i) {  // knees that are much bent take some trying
+        const double sunk = At(index, piece.tip).y() + Sole - Ground.y();
+        if (sunk <= 0.5) return i > 0;
+        const double turn = state.turn + state.bend + state.ankle;
+        Reach(state, piece, Map(index, piece.tip) + Turned({0, -sunk / puppet.Size()}, -base.turn), 1.25);
+        state.ankle = turn - state.turn - state.bend;
+    }
+    return true;
 }
 
 double Held::TurnAt(int index, QPointF rest) const {

@@ -35,10 +35,13 @@ private:
     static void Reach(State& state, const Piece& piece, QPointF tip, double most);
     /// Who has fallen lies on the ground, neither above nor in it.
     void Lie();
-    /// A pole that would sink into the ground stands on it, and slides through the hand.
-    void LiftPole(State& state, const Piece& piece) const;
+    /// What would sink into the ground with an end stays on it: upright it slides through the hand, aslant it turns in
+    /// it. Whether it had to.
+    bool LiftPole(int pole);
+    /// A chain or a cape that reaches the ground lies on it.
+    void LayDown(int soft);
     /// A foot that would sink into the ground stays on it, and the knee gives.
-    void LiftFoot(int leg);
+    bool LiftFoot(int leg);
 
     QPointF Map(int piece, QPointF rest) const;
     double TurnAt(int piece, QPointF rest) const;
