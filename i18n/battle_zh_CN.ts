@@ -82,6 +82,10 @@
         <source>The enemy</source>
         <translation>敌方</translation>
     </message>
+    <message>
+        <source>Nothing lies on them now</source>
+        <translation>目前没有任何状态</translation>
+    </message>
 </context>
 <context>
     <name>ReportStrips</name>

@@ -3,6 +3,7 @@
 #include "battle/rules/components/RoleComponents.h"
 #include "battle/screens/cards/CardContent.h"
 #include "battle/screens/cards/MateTexts.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "tables/BG_ComboCount.h"
 #include "tables/BG_SkillLocalization.h"
 
@@ -18,7 +19,7 @@ void MateInfoUnit::SetData(const Entity& entity, AddressableAssetPool& resLoader
     const BG_Mates& mate = *attr.Mate;
     const BG_Role& role = *attr.Role;
     head->Show(resLoader.TakeAsset<Sprite>(role.f_BasicRole()->f_Icon().address));
-    name->setText(role.f_name());
+    name->setText(NameOf(role));
 
     combosNeeded = std::max(1, role.f_ComboCount());
     specialsNeeded = role.f_ExComboCount();
@@ -69,9 +70,15 @@ void MateInfoUIView::InitWithView(Node& object) {
 }
 
 MateInfoUIViewModel::MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSystem,
-                                         AddressableAssetPool& addressableAssetPool)
-    : ViewModelBase("MateInfoUI", uiManager), eventSystem(eventSystem), addressableAssetPool(addressableAssetPool) {
+                                         AddressableAssetPool& addressableAssetPool,
+                                         Project::Services::TeachingService& teachingService)
+    : ViewModelBase("MateInfoUI", uiManager),
+      eventSystem(eventSystem),
+      addressableAssetPool(addressableAssetPool),
+      teachingService(teachingService) {
     asked = eventSystem.Subscribe<Events::ShowMateInfoPanel>([this](const Events::ShowMateInfoPanel& panel) {
+        // A lesson on show asked for this. One that isn't due yet must wait.
+        if (this->teachingService.IsInTeaching()) this->teachingService.Next();
         this->uiManager.ShowUIWithUIStack(UIName(), UIManager::PermanentTop, nullptr, nullptr,
                                           {panel.Role, panel.Place});
     });

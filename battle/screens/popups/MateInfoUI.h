@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/screens/events/ScreenEvents.h"
+#include "campaign/lessons/TeachingService.h"
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Picture.h"
@@ -79,7 +80,8 @@ public:
 /// The popup "MateInfoUI", beside the mate that was touched. Its arguments are the mate and its place on the canvas.
 class MateInfoUIViewModel : public ViewModelBase<MateInfoUIModel, MateInfoUIView> {
 public:
-    MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSystem, AddressableAssetPool& addressableAssetPool);
+    MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSystem, AddressableAssetPool& addressableAssetPool,
+                        Project::Services::TeachingService& teachingService);
 
 protected:
     void SetupModel(MateInfoUIView& view, MateInfoUIModel& model) override;
@@ -89,6 +91,7 @@ protected:
 private:
     EventBus& eventSystem;
     AddressableAssetPool& addressableAssetPool;
+    Project::Services::TeachingService& teachingService;
     Subscription asked;
 };
 

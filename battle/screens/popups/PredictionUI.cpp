@@ -2,9 +2,9 @@
 
 #include "battle/rules/components/BuffComponents.h"
 #include "battle/screens/cards/CardContent.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "battle/screens/roles/IntentSign.h"
 #include "tables/BG_BuffLocalization.h"
-#include "tables/BG_RoleLocalzation.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
@@ -25,12 +25,6 @@ QString Icon(const char* name) {
 }
 QString Deed(const char* name) {
     return QStringLiteral("SingleGameEnd.spriteatlas[%1]").arg(QLatin1String(name));
-}
-
-QString NameOf(const AttrComponent& attr) {
-    const BG_Role* role = attr.Role;
-    if (!role) return {};
-    return role->f_RoleName() ? role->f_RoleName()->LocalizedValue() : role->f_name();
 }
 
 const QString& HeadOf(const AttrComponent& attr) {
@@ -68,7 +62,7 @@ void PredictionView::UpdateRole(Role& role, bool isShowBuff) {
     IsShowBuff = isShowBuff;
     const auto& attr = role.Get<AttrComponent>();
     UpdateTopBtn(attr.Position > 4);
-    View().Item().setProperty("name", NameOf(attr));
+    View().Item().setProperty("name", attr.Role ? NameOf(*attr.Role) : QString());
     View().Get("Info/BuffView").SetActive(isShowBuff);
     View().Get("Info/InfoView").SetActive(!isShowBuff);
     if (isShowBuff) {

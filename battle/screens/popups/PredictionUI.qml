@@ -108,8 +108,9 @@ Item {
             x: 16
             y: 298
             width: parent.width - 32
-            height: Math.min(needed, root.height - info.y - y - 60)
+            height: Math.min(Math.max(needed, 96), root.height - info.y - y - 60)
             clip: true
+            Label { visible: list.needed <= 0; x: 14; anchors.verticalCenter: parent.verticalCenter; text: qsTr("Nothing lies on them now"); color: Colours.textMuted }
             Rows { id: deeds; objectName: "InfoView"; Node.active: false }
             Rows { id: buffs; objectName: "BuffView" }
         }
