@@ -8,6 +8,7 @@
 #include <QQmlEngine>
 #include <QRegularExpression>
 #include <QTextDocumentFragment>
+#include <QThread>
 #include <cstdio>
 #include <ctime>
 
@@ -153,7 +154,9 @@ void Rehearsal::Frames(int count) {
         platform->Loop().Step();
         longestStep = std::max(longestStep, ProcessorTime() - begun);
         window.Step();
-        if (isSmooth) QCoreApplication::processEvents();
+        if (!isSmooth) continue;
+        QCoreApplication::processEvents();
+        QThread::msleep(4);  // what loads aside needs real time
         if (film && film->Wants()) film->Add(window.Picture());
     }
 }
