@@ -9,6 +9,7 @@
 #include "run/services/ScreenArguments.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
+#include "tables/BG_BasicData.h"
 #include "tables/BG_Events.h"
 #include "tables/BG_GameHelp.h"
 #include "tables/BG_HolyRelic.h"
@@ -88,6 +89,14 @@ SceneSteps::SceneSteps(Rehearsal& rehearsal) : rehearsal(rehearsal) {
         PressOn({"SettlementUI", "NewReplace"},
                 {"DetailPanel/PublicButton", "RelicList/NewCard", "MateList/NewCard", "SettlementUI/OverPanel",
                  "GoOnPanel", "ConfirmBtn", "Awards0/NewCard", "Awards1/NewCard"});
+    });
+    // All days before that one, from the map: the first answer, the first quest, and a battle that is won.
+    rehearsal.AddStep("days", [this](const QStringList& words) {
+        const int last = words.value(0).toInt();
+        while (BG_BasicData::GetEntity(0).f_Date() < last)
+            for (const char* step : {"skip", "quest", "until BattleUI", "wait 1", "skip", "win", "wait 3", "skip",
+                                     "spoils", "until MapUI", "until gone LoadingImg", "wait 1"})
+                this->rehearsal.Do(step);
     });
     rehearsal.AddStep("screen", [this](const QStringList& words) { Open(words); });
 }
