@@ -1,22 +1,17 @@
 #include <gtest/gtest.h>
 
-#include <QGuiApplication>
-#include <QLocale>
 #include <QQmlComponent>
 #include <QQmlEngine>
-#include <QTemporaryDir>
 #include <map>
 
-#include "app/game/Game.h"
 #include "battle/screens/cards/RollingNumber.h"
 #include "battle/screens/cards/ShowCards.h"
 #include "battle/screens/cards/ShowDetail.h"
 #include "engine/canvas/Register.h"
 #include "run/services/ItemService.h"
-#include "run/services/PathConst.h"
 #include "tables/BG_BuffLocalization.h"
 #include "tables/BG_Role.h"
-#include "tools/rehearse/battles/BattleRehearsal.h"
+#include "tests/battle/RunningGame.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Game;
@@ -29,34 +24,7 @@ void PrintTo(const QString& text, std::ostream* out) {
 
 namespace {
 
-/// The running game, with a battle to take cards from. It is begun once for all tests.
-class Game : public testing::Environment {
-    void SetUp() override {
-        static int count = 1;
-        static char name[] = "card_tests";
-        static char* arguments[] = {name, nullptr};
-        qputenv("SDL_AUDIODRIVER", "dummy");
-        app = std::make_unique<QGuiApplication>(count, arguments);
-        Project::Const::PathConst::UseFolder(home.path());
-        PrepareGame(AssetList::DataFolder(), QLocale(QLocale::English));
-        rehearsal = std::make_unique<Rehearsal>(Rehearsal::Options{});
-        battles = std::make_unique<BattleRehearsal>(*rehearsal);
-        rehearsal->Do("until LoginUI");
-        rehearsal->Do("until gone LoadingImg");
-    }
-    void TearDown() override {
-        battles.reset();
-        rehearsal.reset();
-        app.reset();
-    }
-
-public:
-    QTemporaryDir home;
-    std::unique_ptr<QGuiApplication> app;
-    std::unique_ptr<Rehearsal> rehearsal;
-    std::unique_ptr<BattleRehearsal> battles;
-};
-Game& game = static_cast<Game&>(*testing::AddGlobalTestEnvironment(new Game));
+RunningGame& game = RunningGame::ForAllTests();
 
 /// A table above the game, on which a test lays cards.
 class Cards : public testing::Test, protected CardTable {

@@ -1,23 +1,17 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <QGuiApplication>
-#include <QLocale>
-#include <QTemporaryDir>
-
-#include "app/game/Game.h"
 #include "battle/rules/buffs/BuffService.h"
 #include "battle/rules/player/CardPlayService.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "battle/rules/skills/CalcService.h"
 #include "battle/screens/roles/RoleUIUnit.h"
-#include "run/services/PathConst.h"
 #include "tables/BG_Effect.h"
 #include "tables/BG_EffectGroup.h"
 #include "tables/BG_EffectLevelGroup.h"
 #include "tables/BG_SkillEffectGroup.h"
 #include "tables/BG_SkillToAnimation.h"
-#include "tools/rehearse/battles/BattleRehearsal.h"
+#include "tests/battle/RunningGame.h"
 
 // What is shown of a battle comes seconds after it happened, and must be true all the same.
 
@@ -33,34 +27,7 @@ void PrintTo(const QString& text, std::ostream* out) {
 
 namespace {
 
-/// The running game. It is begun once for all tests.
-class Game : public testing::Environment {
-    void SetUp() override {
-        static int count = 1;
-        static char name[] = "field_tests";
-        static char* arguments[] = {name, nullptr};
-        qputenv("SDL_AUDIODRIVER", "dummy");
-        app = std::make_unique<QGuiApplication>(count, arguments);
-        Project::Const::PathConst::UseFolder(home.path());
-        PrepareGame(AssetList::DataFolder(), QLocale(QLocale::English));
-        rehearsal = std::make_unique<Rehearsal>(Rehearsal::Options{});
-        battles = std::make_unique<BattleRehearsal>(*rehearsal);
-        rehearsal->Do("until LoginUI");
-        rehearsal->Do("until gone LoadingImg");
-    }
-    void TearDown() override {
-        battles.reset();
-        rehearsal.reset();
-        app.reset();
-    }
-
-public:
-    QTemporaryDir home;
-    std::unique_ptr<QGuiApplication> app;
-    std::unique_ptr<Rehearsal> rehearsal;
-    std::unique_ptr<BattleRehearsal> battles;
-};
-Game& game = static_cast<Game&>(*testing::AddGlobalTestEnvironment(new Game));
+RunningGame& game = RunningGame::ForAllTests();
 
 /// One effect of a skill.
 struct Deed {

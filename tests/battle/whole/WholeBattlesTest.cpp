@@ -1,19 +1,13 @@
 #include <gtest/gtest.h>
 
-#include <QGuiApplication>
-#include <QLocale>
-#include <QTemporaryDir>
 #include <map>
 
-#include "app/game/Game.h"
 #include "battle/headless/AutoPlayer.h"
 #include "battle/headless/BattleRunner.h"
 #include "battle/headless/BattleScript.h"
 #include "engine/canvas/PointerRouter.h"
-#include "run/services/PathConst.h"
-#include "run/services/RandomService.h"
 #include "tables/BG_EnemyGroup.h"
-#include "tools/rehearse/battles/BattleRehearsal.h"
+#include "tests/battle/RunningGame.h"
 
 // Battles in the scene in which players fight them, against everybody whom the game has.
 
@@ -21,35 +15,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 
 namespace {
 
-/// The running game. It is begun once for all tests.
-class Game : public testing::Environment {
-    void SetUp() override {
-        static int count = 1;
-        static char name[] = "whole_battle_tests";
-        static char* arguments[] = {name, nullptr};
-        qputenv("SDL_AUDIODRIVER", "dummy");
-        app = std::make_unique<QGuiApplication>(count, arguments);
-        Project::Const::PathConst::UseFolder(home.path());
-        Services::RandomService::UseSeedText("WHOLE");
-        PrepareGame(AssetList::DataFolder(), QLocale(QLocale::English));
-        rehearsal = std::make_unique<Rehearsal>(Rehearsal::Options{});
-        battles = std::make_unique<BattleRehearsal>(*rehearsal);
-        rehearsal->Do("until LoginUI");
-        rehearsal->Do("until gone LoadingImg");
-    }
-    void TearDown() override {
-        battles.reset();
-        rehearsal.reset();
-        app.reset();
-    }
-
-public:
-    QTemporaryDir home;
-    std::unique_ptr<QGuiApplication> app;
-    std::unique_ptr<Rehearsal> rehearsal;
-    std::unique_ptr<BattleRehearsal> battles;
-};
-Game& game = static_cast<Game&>(*testing::AddGlobalTestEnvironment(new Game));
+RunningGame& game = RunningGame::ForAllTests();
 
 bool IsLong() {
     return !qEnvironmentVariableIsEmpty("OATHVANE_LONG");
