@@ -5,6 +5,7 @@
 //     build/simulate --hero Osier --difficulty Hard          # heroes take turns, on Easy, unless told otherwise
 //     build/simulate --runs 300 --seed 5                     # whole runs, by the game's own rules
 //     build/simulate --runs 300 --seed 5 --only 17           # one of them again, day by day
+//     build/simulate --runs 6000 --tables                    # what each card, companion, relic and group does to runs
 //
 // Stops with an error at the first battle or run that doesn't end.
 #include <QCommandLineParser>
@@ -134,6 +135,7 @@ bool PlayRuns(const QCommandLineParser& options, const QString& data, const QLis
     }
     if (isOne) return true;
     runs.Print();
+    if (options.isSet("tables")) runs.PrintTables();
     const double seconds = double(clock.elapsed()) / 1000;
     std::printf("%d runs in %.1f s, %.0f runs/s\n", end, seconds, end / seconds);
     return true;
@@ -150,6 +152,7 @@ int Simulate() {
                         {"hero", "only with this one", "NAME"},
                         {"difficulty", "Easy, Normal or Hard (Easy)", "NAME", "Easy"},
                         {"runs", "so many whole runs instead, on all difficulties", "N"},
+                        {"tables", "also how cards, companions, relics and enemies do in whole runs"},
                         {"only", "just this battle or run", "NUMBER"},
                         {"events", "prints every event"}});
     options.process(*QCoreApplication::instance());

@@ -9,9 +9,12 @@ void FightBattle(Day& day) {
     HearStories(day, StoryTriggerPoint::InBattle);
     day.battles.Start();
     day.battles.Get<Battlefield::Services::DayAdvance>();  // hears of the victory
-    if (day.player.Finish(day.battles)) return;
-    const BG_EnemyGroup* group = BG_EnemyGroup::GetEntity(Battlefield::Run::Stage().f_CurStage());
-    throw Fault(QStringLiteral("the battle against %1 doesn't end").arg(group ? group->Name() : QString()));
+    const BG_EnemyGroup& group = *BG_EnemyGroup::GetEntity(Battlefield::Run::Stage().f_CurStage());
+    const int before = Battlefield::Run::BasicData().f_CurHp();
+    if (!day.player.Finish(day.battles))
+        throw Fault(QStringLiteral("the battle against %1 doesn't end").arg(group.Name()));
+    const BG_BasicData& data = Battlefield::Run::BasicData();
+    day.ledger.Fight(group, day.battles.IsVictory(), float(before - data.f_CurHp()) / float(data.f_MaxHp()));
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Runs

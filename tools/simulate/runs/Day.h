@@ -4,6 +4,7 @@
 #include "battle/rules/Run.h"
 #include "engine/talk/core/TalkBook.h"
 #include "run/services/DayContent.h"
+#include "tools/simulate/runs/Ledger.h"
 
 /// A day of a run as its player goes through it. Each step does its part, in a file of its own, and leaves in the day
 /// what the later ones need.
@@ -13,6 +14,7 @@ struct Day {
     Battlefield::BattleRunner& battles;
     Battlefield::AutoPlayer& player;
     const TalkBook& talks;
+    Ledger& ledger;
 
     World::Components::StageInfoComponent* offered = nullptr;  ///< by the map
     std::optional<World::Components::QuestInfo> quest{};

@@ -49,7 +49,13 @@ void TakeRewards(Day& day) {
     HearStories(day, StoryTriggerPoint::OutBattle);
     auto& rewards = day.battles.Get<BattleRewards>();
     rewards.Open();
+    for (const BG_Skill* card : rewards.GetCards()) day.ledger.Offer(*card);
+    for (const BG_HolyRelic* relic : rewards.GetRelics()) day.ledger.Offer(*relic);
+    if (rewards.GetMate()) day.ledger.Offer(*rewards.GetMate());
     Choose(rewards);
+    for (const Row* taken :
+         std::initializer_list<const Row*>{rewards.GetTakenCard(), rewards.GetTakenMate(), rewards.GetTakenRelic()})
+        if (taken) day.ledger.Take(*taken);
     auto& advance = day.battles.Get<Battlefield::Services::DayAdvance>();
     advance.Commit();
     advance.CulTalent();

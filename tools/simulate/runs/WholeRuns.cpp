@@ -88,7 +88,7 @@ void WholeRuns::Play(int number, bool tells) {
     while (!isOver) {
         if (Run::BasicData().f_Date() == date) throw Fault(QStringLiteral("day %1 doesn't end").arg(date));
         date = Run::BasicData().f_Date();
-        Day day{battles, player, talks};
+        Day day{battles, player, talks, ledger};
         try {
             for (const auto step : Steps) step(day);
         } catch (const std::exception& error) {
@@ -99,6 +99,10 @@ void WholeRuns::Play(int number, bool tells) {
     }
     Record& record = records[Run::System().f_DefaultDifficulty()];
     ++record.runs;
+    auto& [runs, won] = record.heroes[Run::BasicData().f_MainRole()];
+    ++runs;
+    won += battles.HasWonRun();
+    ledger.EndRun(battles.HasWonRun());
     if (battles.HasWonRun())
         ++record.won;
     else
@@ -127,7 +131,12 @@ void WholeRuns::Print() const {
             entered -= lost;
             from = end + 1;
         }
-        std::printf("\n       lost on day");
+        std::printf("\n      ");
+        for (const BG_Role* hero : heroes)
+            if (const auto found = record.heroes.find(hero); found != record.heroes.end())
+                std::printf(" %s wins %.1f %%;", qPrintable(hero->f_name()),
+                            100.0 * found->second.second / found->second.first);
+        std::printf(" lost on day");
         for (const auto& [day, count] : record.lostOn) std::printf(" %d: %d", day, count);
         std::puts("");
     }

@@ -4,6 +4,7 @@
 #include "battle/headless/BattleRunner.h"
 #include "engine/talk/core/TalkBook.h"
 #include "tables/BG_Role.h"
+#include "tools/simulate/runs/Ledger.h"
 
 namespace Tessaryn::Oathvane::Game::Runs {
 
@@ -18,12 +19,14 @@ public:
     /// Fault when the run gets stuck.
     void Play(int number, bool tells = false);
     void Print() const;
+    void PrintTables() const { ledger.Print(); }
 
 private:
     struct Record {
         int runs = 0;
         int won = 0;
         std::map<int, int> lostOn;
+        std::map<const BG_Role*, std::pair<int, int>> heroes{};  ///< runs and victories
     };
     void Begin(int number);
     void ResetProfile();
@@ -36,6 +39,7 @@ private:
     QList<int> eventCounts;
     int begun = 0;
     std::map<GameDifficulty, Record> records;
+    Ledger ledger;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Runs
