@@ -21,12 +21,13 @@ Item {
     readonly property color tone: face ? Colours.rarity[2] : look[1]
 
     component Face: ButtonFace {
+        sound: "AnswerPick"
         anchors.fill: parent
         opacity: 1
         radius: 20
         border { width: 2; color: interactable ? Colours.goldLine : Colours.ash }
         gradient: Gradient {
-            GradientStop { position: 0; color: !answer.open ? Colours.plumPressed : answer.special ? Qt.lighter(Colours.plum, 1.4) : Colours.plum }
+            GradientStop { position: 0; color: !answer.open ? Colours.plumPressed : pressed ? Colours.ember : answer.special ? Qt.lighter(Colours.plum, 1.4) : Colours.plum }
             GradientStop { position: 1; color: Colours.plumDeep }
         }
         // The low sun reaches the near end.
