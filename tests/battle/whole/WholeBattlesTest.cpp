@@ -70,7 +70,7 @@ TEST_F(WholeBattles, GoTheSameWithAndWithoutAPicture) {
     }
 }
 
-/// Somebody who touches anything, quickly, and sometimes loses the finger to the system.
+/// Somebody who touches anything, quickly, sometimes loses the finger to the system, and turns the device about.
 TEST_F(WholeBattles, CanBePlayedOnAfterAnyTouches) {
     SceneBattles& shown = game.battles->Battles();
     auto& canvas = game.rehearsal->Game().Canvas();
@@ -86,6 +86,10 @@ TEST_F(WholeBattles, CanBePlayedOnAfterAnyTouches) {
             return QPointF(random.Range(0, int(canvas.Width())), random.Range(0, int(height)));
         };
         for (int frame = 0; frame < seconds * 60 && shown.Steps() && !shown.IsOver(); ++frame) {
+            if (frame % 400 == 399) {
+                const char* const shapes[] = {"resize 1440x1080", "resize 2520x1080", "resize 1920x1080"};
+                game.rehearsal->Do(QLatin1String(shapes[random.Range(0, 3)]));
+            }
             for (int touches = random.Range(0, 3); touches > 0; --touches) switch (random.Range(0, 9)) {
                     case 0:
                     case 1:
@@ -103,6 +107,7 @@ TEST_F(WholeBattles, CanBePlayedOnAfterAnyTouches) {
             game.rehearsal->Frames(1);
         }
         finger.Release();
+        game.rehearsal->Do("resize 1920x1080");
         ASSERT_EQ(wrong.join('\n').toStdString(), "") << "against " << group.toStdString();
         if (!shown.Steps() || shown.IsOver()) continue;
         game.rehearsal->Seconds(1);
