@@ -70,6 +70,21 @@ TEST_F(WholeBattles, GoTheSameWithAndWithoutAPicture) {
     }
 }
 
+TEST_F(WholeBattles, PlayNoCardWhoseFingerTheSystemHasTaken) {
+    SceneBattles& shown = game.battles->Battles();
+    const auto energy = [&] { return shown.Get<Services::HandCardService>().GetCurCosts(); };
+    BattleScript(shown).Battle({"RoadsideThieves", "deck", "SwordStroke", "SwordStroke"});
+    for (const bool isLost : {true, false}) {
+        game.rehearsal->Do("hold card:SwordStroke");
+        game.rehearsal->Do("move Role5/RoleImage");
+        auto& finger = game.rehearsal->Game().Canvas().Pointer();
+        isLost ? finger.Cancel() : finger.Release();
+        game.rehearsal->Frames(2);
+        EXPECT_EQ(energy(), isLost ? 3 : 2);
+        game.rehearsal->Seconds(1);
+    }
+}
+
 /// Somebody who touches anything, quickly, sometimes loses the finger to the system, and turns the device about.
 TEST_F(WholeBattles, CanBePlayedOnAfterAnyTouches) {
     SceneBattles& shown = game.battles->Battles();
