@@ -105,6 +105,8 @@ void SceneSteps::GoTo(const QString& scene) {
     // The game's own way from the logo to the login would cross this one.
     while (rehearsal.Get<SceneManager>().HasScene(QStringLiteral("LogoScene"))) rehearsal.Frames(1);
     rehearsal.Do("until gone LoadingImg");
+    // A second one of the same name would lie over the first.
+    if (rehearsal.Get<SceneManager>().HasScene(scene)) rehearsal.Get<SceneManager>().RemoveScene(scene);
 
     auto& events = rehearsal.Get<EventBus>();
     const auto tellStories = [&events] { events.Publish(Project::Events::StartStory{StoryTriggerPoint::InMap}); };
