@@ -83,6 +83,11 @@ public:
         std::memcpy(start + used, data, size);
         used += size;
     }
+    /// Room for so many bytes, all of which the caller writes.
+    char* Claim(qsizetype size) {
+        if (bytes.size() - used < size) Grow(size);
+        return start + std::exchange(used, used + size);
+    }
     /// Leaves room for a length and returns where it stands.
     qsizetype OpenLength() {
         Put(std::uint64_t{0});
@@ -199,7 +204,17 @@ struct Form<Hashtable<Key, Value>> {
     using Table = Hashtable<Key, Value>;
     static void Write(Writer& to, const Table& table) {
         to.Put(std::uint32_t(table.Count()));
-        for (const auto& entry : table) Form<typename Table::Entry>::Write(to, entry);
+        if constexpr (std::is_trivially_copyable_v<Key> && std::is_trivially_copyable_v<Value>) {
+            // Most of a saved game are such counts, and a player waits for them.
+            char* next = to.Claim(table.Count() * qsizetype(sizeof(Key) + sizeof(Value)));
+            for (const auto& [key, value] : table) {
+                std::memcpy(next, &key, sizeof(Key));
+                std::memcpy(next + sizeof(Key), &value, sizeof(Value));
+                next += sizeof(Key) + sizeof(Value);
+            }
+        } else {
+            for (const auto& entry : table) Form<typename Table::Entry>::Write(to, entry);
+        }
     }
     static void Skip(Reader& from) { Form<QList<typename Table::Entry>>::Skip(from); }
     static Table Read(Reader& from) {
