@@ -23,8 +23,9 @@ bool Hurts(SkillEffectType effect) {
 
 void SkillLooks::Read(const Written& section) {
     for (const auto& [name, written, place] : section.Fields()) {
-        if (name == u"usually") {
-            for (const auto& effect : written.Fields()) usual[effect.name] = effect.value.Word();
+        if (name == u"usually" || name == u"given") {
+            QHash<QString, QString>& choice = name == u"given" ? given : usual;
+            for (const auto& field : written.Fields()) choice[field.name] = field.value.Word();
             continue;
         }
         Look& look = looks[name];
@@ -59,7 +60,7 @@ QString SkillLooks::For(const std::vector<Step>& steps, const QString& blow, con
     for (const Step& step : steps) {
         if (rule.Joins(step.effect, step.targets)) continue;
         const bool hurts = Hurts(step.effect);
-        const QString name = hurts && !blow.isEmpty() ? blow : usual.value(ToText(step.effect));
+        const QString name = hurts && !blow.isEmpty() ? blow : given.value(step.buff, usual.value(ToText(step.effect)));
         static const Look unseen;
         hits.push_back({name.isEmpty() ? &unseen : &Find(name, place), hurts, hurts ? std::min(step.times, 5) : 1});
         names += name.isEmpty() ? QStringLiteral("-")

@@ -12,7 +12,8 @@ namespace Tessaryn::Oathvane::Baking {
 /// in which order; the section `looks` tells how each of them is drawn and heard.
 class SkillLooks {
 public:
-    /// `Slash: {effect: Slash, sound: [Sword1, Sword2]}`; `usually: {Damage: Slash, …}` serves skills that pick none.
+    /// `Slash: {effect: Slash, sound: [Sword1, Sword2]}`; `usually: {Damage: Slash, …}` serves skills that pick none,
+    /// and `given: {Poison: Poison, …}` tells buffs apart that they give.
     void Read(const Written& section);
 
     /// One effect of a skill, in the order in which they happen.
@@ -20,6 +21,7 @@ public:
         Project::Database::SkillEffectType effect;
         Project::Database::SkillTargetType targets;
         int times = 1;
+        QString buff = {};  ///< that it gives
     };
     /// The key of the SkillToAnimation row for these effects. `look` is how its blows look; may be empty.
     QString For(const std::vector<Step>& steps, const QString& look, const Place& place);
@@ -49,6 +51,7 @@ private:
 
     QHash<QString, Look> looks;
     QHash<QString, QString> usual;  // by effect type
+    QHash<QString, QString> given;  // by buff
     QSet<QString> made;
     std::vector<Row> rows;
     int lastNumber = 0;

@@ -123,11 +123,13 @@ void WriteOutLevel(Written& level, ShortForms& forms) {
             entry = alone;
         }
         const EffectWords* effect = nullptr;
-        if (!EffectOf(entry, effect)) continue;
+        const Written* amount = EffectOf(entry, effect);
+        if (!amount) continue;
         list(entry, effect->type);
         if (effect->type == SkillEffectType::Debuff) list(entry, SkillEffectType::Buff);
         const Written* times = entry.Find("times");
-        steps.push_back({effect->type, TargetOf(entry, *effect), times ? times->Word().toInt() : 1});
+        steps.push_back({effect->type, TargetOf(entry, *effect), times ? times->Word().toInt() : 1,
+                         effect->says == Says::BuffAndAmount ? BuffAnd(*amount).first.Word() : QString()});
     }
     level.Set("Effects", Written::List(kinds, does->Where()));
     const Written look = level.Take(u"looks");
