@@ -9,8 +9,8 @@ Item {
     anchors.fill: parent
 
     Curtain {}
-    BackArrow { objectName: "CloseBtn"; x: Space.margin; y: Space.group }
-    Label { objectName: "SelectLimitText"; anchors.horizontalCenter: parent.horizontalCenter; y: Space.group; font: Type.title; color: Colours.goldBright }
+    BackArrow { objectName: "CloseBtn"; x: Space.margin; y: Space.topBar + Space.group }
+    Label { objectName: "SelectLimitText"; anchors.horizontalCenter: parent.horizontalCenter; y: Space.topBar + Space.group; font: Type.title; color: Colours.goldBright }
     ScrollArea {
         objectName: "AllCard"
         anchors { fill: parent; topMargin: Space.topBar + Space.group }
