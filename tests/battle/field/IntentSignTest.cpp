@@ -1,0 +1,62 @@
+#include <gtest/gtest.h>
+
+#include "battle/screens/roles/IntentSign.h"
+#include "engine/entities/EntityDatabase.h"
+
+using namespace Tessaryn;
+using namespace Tessaryn::Oathvane::Game;
+using namespace Tessaryn::Oathvane::Game::Battlefield;
+using Components::IntentSign;
+using Components::PredictionTable;
+using Effect = SkillEffectType;
+using Aim = SkillTargetType;
+
+namespace {
+
+struct Case {
+    const char* what;
+    std::vector<std::pair<int, Prediction>> intent;  ///< by position
+    QString deed, value, position;
+    bool isForEnemies;
+};
+
+const std::vector<Case> cases{
+    {"strikes, and shields itself first",
+     {{1, {Effect::Shield, {4, 4}, Aim::Self}}, {6, {Effect::Damage, {5, 7}, Aim::EnemySingle}}},
+     "attack",
+     "5-7",
+     "2",
+     true},
+    {"strikes three times and poisons",
+     {{5, {Effect::Damage, {2, 2}, Aim::EnemySingle, 0, 3}}, {5, {Effect::Debuff, {}, Aim::EnemySingle}}},
+     "attackdebuff",
+     "2x3",
+     "1",
+     true},
+    {"heals another and strengthens itself",
+     {{1, {Effect::Buff, {}, Aim::Self}}, {3, {Effect::Curing, {4, 4}, Aim::OurSingle}}},
+     "curebuff",
+     "4",
+     "3",
+     false},
+    {"shields everybody", {{1, {Effect::Shield, {6, 6}, Aim::OurAll}}}, "shield", "6", "", false},
+    {"strikes whom chance picks", {{7, {Effect::Damage, {3, 3}, Aim::EnemyRandom}}}, "attack", "3", "?", true},
+};
+
+}  // namespace
+
+TEST(IntentSign, NamesTheDeedThatMattersAndWhomItIsFor) {
+    EntityDatabase roles;
+    const Entity& mate = roles.CreateCollection(1).Create();
+    for (const Case& one : cases) {
+        PredictionTable intent;
+        for (const auto& [position, prediction] : one.intent) intent.At(position).push_back(prediction);
+        const auto sign = IntentSign::Read(intent, mate, {});
+        ASSERT_TRUE(sign) << one.what;
+        EXPECT_EQ(sign->deed, one.deed) << one.what;
+        EXPECT_EQ(sign->value, one.value) << one.what;
+        EXPECT_EQ(sign->position, one.position) << one.what;
+        EXPECT_EQ(sign->isForEnemies, one.isForEnemies) << one.what;
+    }
+    EXPECT_FALSE(IntentSign::Read(PredictionTable(), mate, {}));
+}
