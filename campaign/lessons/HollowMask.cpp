@@ -50,10 +50,19 @@ std::vector<Node*> LessonHole::ObjectsOf(const QString& path) {
     return found;
 }
 
+bool LessonHole::IsFree(const Node& object) const {
+    return Canvas::Current().Pointer().Reaches(object, object.Area().center(), Object().Parent());
+}
+
 void LessonHole::EachFrame() {
     QRectF area;
+    bool isFree = !pressed;
     for (const QString& path : of)
-        for (const Node* object : ObjectsOf(path)) area = area.united(object->Area());
+        for (const Node* object : ObjectsOf(path)) {
+            area = area.united(object->Area());
+            isFree = isFree || IsFree(*object);
+        }
+    if (!isFree) area = {};
     sought = area.isEmpty() ? sought + FrameLoop::StepSeconds : 0;
     const bool isLost = !of.isEmpty() && sought > secondsToSeek;
     if (area.isEmpty() == found || isLost != lost) {

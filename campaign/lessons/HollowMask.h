@@ -33,6 +33,8 @@ class LessonHole : public FrameBehaviour {
     Q_OBJECT
     Q_PROPERTY(QStringList of MEMBER of NOTIFY foundChanged)
     Q_PROPERTY(double margin MEMBER margin)
+    /// It is to be pressed: what another screen covers isn't found.
+    Q_PROPERTY(bool pressed MEMBER pressed)
     /// It has found something.
     Q_PROPERTY(bool found READ IsFound NOTIFY foundChanged)
     /// It has looked for seconds in vain: the lesson must not wait for what isn't there.
@@ -51,9 +53,11 @@ protected:
 
 private:
     static std::vector<Node*> ObjectsOf(const QString& path);
+    bool IsFree(const Node& object) const;
 
     QStringList of;
     double margin = 16;
+    bool pressed = false;
     bool found = false;
     bool lost = false;
     double sought = 0;

@@ -28,7 +28,7 @@ Item {
     readonly property rect hole: !target.found ? Qt.rect(0, 0, 0, 0)
         : Qt.rect(spot.x * closing, spot.y * closing, root.width + (spot.width - root.width) * closing, root.height + (spot.height - root.height) * closing)
 
-    Item { id: spot; objectName: "Hole"; LessonHole { id: target } }
+    Item { id: spot; objectName: "Hole"; LessonHole { id: target; pressed: !root.goesOn && !start.of.length } }
     Item { id: taken; objectName: "From"; LessonHole { id: start } }
     Item { id: aim; objectName: "To"; LessonHole { id: end } }
 

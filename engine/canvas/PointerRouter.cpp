@@ -38,12 +38,12 @@ TouchAnswer AnswerOf(const Node& object, QPointF canvasPoint) {
 /// Looks for the topmost item that does not let the touch through, in the order in which they are drawn.
 class HitTest {
 public:
-    explicit HitTest(QPointF canvasPoint) : canvasPoint(canvasPoint) {}
+    HitTest(QPointF canvasPoint, const Node* without) : canvasPoint(canvasPoint), without(without) {}
 
     bool Enter(QQuickItem& item, QPointF point) {
         if (!item.isVisible()) return false;
         const Node* node = Node::IfAny(item);
-        if (node && node->TouchRule() == Node::Through) return false;
+        if (node && (node->TouchRule() == Node::Through || node == without)) return false;
         const bool inside = item.contains(point);
         if (item.clip() && !inside) return false;
         if (node && node->IsEnding()) return false;
@@ -69,6 +69,7 @@ public:
 
 private:
     QPointF canvasPoint;
+    const Node* without;
 };
 
 bool Contains(const std::vector<QPointer<Node>>& objects, const Node* object) {
@@ -92,8 +93,8 @@ PointerRouter::~PointerRouter() = default;
 
 // ---------------------------------------------------------------- what lies under the finger
 
-QQuickItem* PointerRouter::HitAt(QPointF canvasPoint, bool& swallowed) const {
-    HitTest test(canvasPoint);
+QQuickItem* PointerRouter::HitAt(QPointF canvasPoint, bool& swallowed, const Node* without) const {
+    HitTest test(canvasPoint, without);
     test.Enter(*canvas.Surface(), {canvasPoint.x(), canvas.Height() - canvasPoint.y()});
     swallowed = test.swallowed;
     return test.hit;
@@ -116,9 +117,9 @@ Node* PointerRouter::ListenerAt(QPointF canvasPoint) const {
     return objects.empty() ? nullptr : objects.front().data();
 }
 
-bool PointerRouter::Reaches(const Node& object, QPointF canvasPoint) const {
+bool PointerRouter::Reaches(const Node& object, QPointF canvasPoint, const Node* without) const {
     bool swallowed = false;
-    const QQuickItem* at = HitAt(canvasPoint, swallowed);
+    const QQuickItem* at = HitAt(canvasPoint, swallowed, without);
     while (at && at != &object.Item()) at = at->parentItem();
     return at != nullptr;
 }

@@ -87,8 +87,8 @@ public:
 
     /// The object that a touch there goes to; none when it falls through everything or is swallowed.
     Node* ListenerAt(QPointF canvasPoint) const;
-    /// Whether a touch there would reach the object or something in it.
-    bool Reaches(const Node& object, QPointF canvasPoint) const;
+    /// Whether a touch there would reach the object or something in it, as if `without` were gone.
+    bool Reaches(const Node& object, QPointF canvasPoint, const Node* without = nullptr) const;
 
 protected:
     bool eventFilter(QObject* watched, QEvent* event) override;
@@ -96,7 +96,7 @@ protected:
 private:
     using Objects = std::vector<QPointer<Node>>;
 
-    QQuickItem* HitAt(QPointF canvasPoint, bool& swallowed) const;
+    QQuickItem* HitAt(QPointF canvasPoint, bool& swallowed, const Node* without = nullptr) const;
     /// The listening objects that a touch there concerns, the nearest first.
     Objects Under(QPointF canvasPoint) const;
     void Look();
