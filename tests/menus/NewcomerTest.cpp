@@ -26,7 +26,9 @@ protected:
 };
 
 TEST_F(Newcomers, TakeThePlaceOfWhoeverGoes) {
-    Do({"map day 7 mates Garth Reedwind Pebble Colt Wick Dash", "gain mate Lan", "until NewReplace"});
+    Do({"map day 7 mates Garth Reedwind Pebble Colt Wick Dash"});
+    const int all = BG_Mates::CountEntities();
+    Do({"gain mate Lan", "until NewReplace"});
     // The bar leads away and back, but never out.
     Do({"press StatusUI/SkillBtn", "until SkillDetailUI", "press StatusUI/ExitButton", "until NewReplace", "wait 1"});
     Choose("Reed");
@@ -39,7 +41,7 @@ TEST_F(Newcomers, TakeThePlaceOfWhoeverGoes) {
     Do({"gain mate Reedwind", "until NewReplace", "wait 1"});
     Choose("Reed");
     EXPECT_EQ(Mate("Reedwind"), nullptr) << "refused";
-    EXPECT_EQ(BG_Mates::CountEntities(), 6) << "nobody stays without an owner";
+    EXPECT_EQ(BG_Mates::CountEntities(), all) << "nobody stays without an owner";
 }
 
 TEST_F(Newcomers, EndWhatAStrandedRelicWasGiving) {
