@@ -2,9 +2,9 @@
 
 #include "battle/rules/Run.h"
 #include "battle/screens/cards/IdleFigure.h"
-#include "campaign/camp/CampSounds.h"
 #include "engine/canvas/Camera.h"
 #include "run/services/StatusEvents.h"
+#include "shell/audio/Sounds.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 
@@ -174,7 +174,7 @@ void FormationViewModel::Drop(FormationView& view) {
     move.ChoicePos = 0;
     if (move.UiCard) move.UiCard->Item().setOpacity(1);
     if (mate && Services::CampDeeds::Place(*mate, drop)) {
-        Hear("MatePlace");
+        PlaySound("MatePlace");
         ReSet(view);
     }
     events.Publish(StatusEventClass{StatusEvent::Update});

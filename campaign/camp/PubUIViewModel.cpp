@@ -1,8 +1,8 @@
 #include "campaign/camp/PubUIViewModel.h"
 
 #include "battle/rules/Run.h"
-#include "campaign/camp/CampSounds.h"
 #include "run/services/StatusEvents.h"
+#include "shell/audio/Sounds.h"
 #include "tables/BG_RoleLocalzation.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
@@ -29,7 +29,7 @@ void PubUIViewModel::SetupEvents(PubUIView& view) {
     ViewModelBase::SetupEvents(view);
     events.Publish(StatusEventClass{StatusEvent::Update});
     view.Disposables += view.RefreshBtn->OnClick([this, &view] {
-        Hear("GoodsRenew");
+        PlaySound("GoodsRenew");
         SetupMates(view, ModelOf(view), deeds.RenewMates());
         events.Publish(StatusEventClass{StatusEvent::Update});
     });
@@ -125,7 +125,7 @@ void PubUIViewModel::Choose(PubUIView& view, PubUIModel& model, int place, const
 
 void PubUIViewModel::Hire(PubUIView& view, PubUIModel& model, int place, BG_Role& role) {
     const auto hired = deeds.Hire(place, role);
-    Hear("HireStamp");
+    PlaySound("HireStamp");
     SetupMates(view, model, stock.GetPubResult());
     if (teachingService.IsInTeaching()) teachingService.HideNowTeaching();
     events.Publish(StatusEventClass{StatusEvent::Update});

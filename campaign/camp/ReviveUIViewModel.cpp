@@ -1,8 +1,8 @@
 #include "campaign/camp/ReviveUIViewModel.h"
 
 #include "battle/rules/Run.h"
-#include "campaign/camp/CampSounds.h"
 #include "run/services/StatusEvents.h"
+#include "shell/audio/Sounds.h"
 #include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
@@ -55,7 +55,7 @@ void ReviveUIViewModel::Revive(ReviveUIView& view, SetCardData& card) {
     const QList<BG_Mates*> fallen = Services::CampDeeds::GetFallen();
     const auto chosen = std::find(fallen.begin(), fallen.end(), card.Mate);
     if (chosen == fallen.end() || !Services::CampDeeds::Revive(**chosen)) return;
-    Hear("SoulReturn");
+    PlaySound("SoulReturn");
     events.Publish(StatusEventClass{StatusEvent::Update});
     LoadRoles(view);
 }

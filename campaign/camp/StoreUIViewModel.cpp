@@ -140,6 +140,7 @@ void StoreUIViewModel::BtnControl(StoreUIView& view) {
 
 void StoreUIViewModel::Refresh(StoreUIView& view, StoreUIModel& model) {
     const qsizetype offers = deeds.RenewGoods().CardInfos->size();
+    PlaySound("GoodsRenew");
     for (CardUnit& unit : model.AllUnit) {
         if (unit.Index >= offers) break;
         RefreshCard(unit);
@@ -183,6 +184,7 @@ void StoreUIViewModel::BeforeBack(StoreUIView& view, StoreUIModel& model, CardUn
 
 void StoreUIViewModel::Buy(StoreUIModel& model, CardUnit& unit) {
     BG_HolyRelic* waiting = deeds.BuyGoods(unit.Index, PriceOf(unit.Index)).waitingRelic;
+    coins.Play();
     unit.NewCard->SetMask(true);
     unit.CardFace->Item().setProperty("sold", true);
     UpdatePriceColour(model);

@@ -3,6 +3,7 @@
 #include "campaign/lessons/TeachingService.h"
 #include "run/services/CampDeeds.h"
 #include "shell/ViewModelBase.h"
+#include "shell/audio/Sounds.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 
@@ -53,6 +54,7 @@ private:
     Project::Services::CultivateService& cultivateService;
     Project::Services::TeachingService& teachingService;
     bool HasDiscount = false;
+    AlternatingSound coins{"Coins", 2};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

@@ -3,6 +3,7 @@
 #include "campaign/camp/NewCampViewModel.h"
 #include "run/services/ScreenArguments.h"
 #include "run/services/StatusEvents.h"
+#include "shell/audio/Sounds.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_NewCamp.h"
 #include "tables/NamedRows.h"
@@ -85,6 +86,7 @@ void NewCampViewModel::SetUpDoctor(VisitorPanel& panel) {
 }
 
 void NewCampViewModel::Cure(VisitorPanel& panel) {
+    if (recoverService.CanRecover()) PlaySound("Cure");
     recoverService.Recover();
     Run::Player().f_IsCampCure(true);
     panel.Object().Get<Text>("count/count").setText(QString::number(CuresLeft()));

@@ -51,7 +51,7 @@ void GetCardBySkillPoolRandomEffectSystem::Act(const EffectComponent& effect) {
     const auto& pool = effect.Effect.bG_Skills;
     QList<BG_Skill*> picked;
     for (int i = 0; i < effect.Effect.valueMin && !pool.isEmpty(); ++i)
-        picked += pool[Services::RandomService::GetRandomByType(RandomType::Skill, 0, int(pool.size()))];
+        picked += Services::RandomService::OneOf(RandomType::Skill, pool);
     for (BG_Skill* skill : picked) cards.GetCard(*skill);
 }
 
