@@ -46,8 +46,8 @@ void ModuleApplication::Bind() {
 
 void ModuleApplication::Resolve() {
     // What covers the whole app shows no world of its own.
-    if (kind.type != &ApplicationLifetimeScope::staticMetaObject) GetScene().RootObject(UIManager::MainCameraName);
-    GetScope().Get<UIManager>().UseScene(GetScene());
+    if (kind.type != &ApplicationLifetimeScope::staticMetaObject) GetScene().RootObject(SceneMounts::MainCameraName);
+    GetScope().Get<SceneMounts>().UseScene(GetScene());
     started = classes.Systems(GetScope());
     GetScope().Get<SystemExecutor>().AddSystems(started);
     ApplicationStarted();
@@ -67,6 +67,8 @@ void FrameworkApplication::Bind() {
     scope.Bind<EntityDatabase>();
     scope.Bind<SystemExecutor>();
     scope.Bind<SceneManager>();
+    scope.Bind<ScreenEntities>();
+    scope.Bind<SceneMounts>();
     scope.Bind<UIManager>();
     scope.Bind<AddressableAssetPool>(Lifetime::PerScope);
     scope.Get<EntityDatabase>().CreateCollection(0);  // scenes and screens
@@ -75,10 +77,11 @@ void FrameworkApplication::Bind() {
 void FrameworkApplication::Resolve() {
     auto& uiManager = GetScope().Get<UIManager>();
     GetScope().Get<SceneManager>().uiManager = &uiManager;
-    uiManager.UseScene(GetScene());
-    uiManager.ProjectCanvas = &GetScene().RootObject(UIManager::UIRoot);
+    auto& mounts = GetScope().Get<SceneMounts>();
+    mounts.UseScene(GetScene());
+    mounts.ProjectCanvas = &GetScene().RootObject(SceneMounts::UIRoot);
     const QString loading = QStringLiteral("LoadingImg");
-    for (const auto& part : uiManager.ProjectCanvas->Get(loading).Behaviours())
+    for (const auto& part : mounts.ProjectCanvas->Get(loading).Behaviours())
         if (auto* screen = dynamic_cast<LoadingInterface*>(part.data())) uiManager.loadingInter = screen;
     if (!uiManager.loadingInter) throw Fault(QStringLiteral("there is no loading screen at \"%1\"").arg(loading));
     ApplyStoredGroupVolumes(QSettings());

@@ -5,8 +5,8 @@
 
 namespace Tessaryn {
 
-TopmostUIViewResolver::TopmostUIViewResolver(Assets& assets, UIManager& uiManager, FrameLoop& loop)
-    : assets(assets), uiManager(uiManager), loop(loop) {}
+TopmostUIViewResolver::TopmostUIViewResolver(Assets& assets, UIManager& uiManager, SceneMounts& mounts, FrameLoop& loop)
+    : assets(assets), uiManager(uiManager), mounts(mounts), loop(loop) {}
 
 GroupRule TopmostUIViewResolver::GetGroup() const {
     return GroupRule::Of<UIComponent, ViewComponent>(
@@ -19,14 +19,14 @@ void TopmostUIViewResolver::Setup(Entity& entity) {
 
 Task<> TopmostUIViewResolver::Load(Entity& entity) {
     // A screen that is asked for between two scenes belongs to the next.
-    if (!uiManager.MountScene()) co_await loop.Until([this] { return uiManager.MountScene(); });
+    if (!mounts.MountScene()) co_await loop.Until([this] { return mounts.MountScene(); });
 
     const QString name = entity.Get<UIComponent>().UIName;
     Assets::Made made;
     QString fault;
     try {
         auto making = assets.MakeLater("template", name + ".prefab", [this](QQuickItem& item) {
-            if (Scene* scene = uiManager.MountScene()) InjectInto(item, scene->GetScope());
+            if (Scene* scene = mounts.MountScene()) InjectInto(item, scene->GetScope());
         });
         made = co_await making;
     } catch (const std::exception& error) {
@@ -34,9 +34,9 @@ Task<> TopmostUIViewResolver::Load(Entity& entity) {
     }
     if (!made) co_return uiManager.GiveUp(entity, fault);
 
-    if (!uiManager.MountScene()) co_await loop.Until([this] { return uiManager.MountScene(); });
+    if (!mounts.MountScene()) co_await loop.Until([this] { return mounts.MountScene(); });
     Node& object = Node::Of(*made.release());
-    object.MoveUnder(*uiManager.TopUIMount, Node::Keep::Values);
+    object.MoveUnder(*mounts.TopUIMount, Node::Keep::Values);
     entity.Get<ViewComponent>().View = &object;
     entity.Add<ViewReadyComponent>();
     if (entity.IsAlive() && !entity.Has<UIAnimateComponent>())

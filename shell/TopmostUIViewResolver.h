@@ -11,7 +11,7 @@ namespace Tessaryn {
 /// scene's canvas. Its object ends with the screen.
 class TopmostUIViewResolver : public ISetupSystem, public ITeardownSystem {
 public:
-    TopmostUIViewResolver(Assets& assets, UIManager& uiManager, FrameLoop& loop);
+    TopmostUIViewResolver(Assets& assets, UIManager& uiManager, SceneMounts& mounts, FrameLoop& loop);
     int Priority() const override { return -1; }
     GroupRule GetGroup() const override;
     void Setup(Entity& entity) override;
@@ -22,6 +22,7 @@ private:
 
     Assets& assets;
     UIManager& uiManager;
+    SceneMounts& mounts;
     FrameLoop& loop;
     std::map<const Entity*, Tasks> loads;
 };

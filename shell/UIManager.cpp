@@ -3,7 +3,6 @@
 #include <QCoreApplication>
 #include <algorithm>
 
-#include "engine/canvas/Camera.h"
 #include "engine/kernel/Log.h"
 #include "run/services/AlertEvents.h"
 #include "shell/SceneManager.h"
@@ -14,47 +13,25 @@ namespace Tessaryn {
 using Oathvane::Game::Project::Events::AlertEvents;
 using Oathvane::Game::Project::Events::AlertType;
 
-namespace {
-
-QString NameOf(const Entity* screen) {
-    return screen ? screen->Get<UIComponent>().UIName : QString();
-}
-
-Node* ObjectOf(const Entity* screen) {
-    return screen ? screen->Get<ViewComponent>().View.data() : nullptr;
-}
-
-bool IsSetUp(const Entity& screen) {
-    return screen.Has<ViewReadyComponent>();
-}
-
-}  // namespace
-
 /// A way from one scene to another.
 struct UIManager::Journey {
     QString Scene;
     bool HasFailed = false;
 };
 
-void UIShowedEvent::Tell(EventText& text) const {
-    text("UI", NameOf(UI))("NewUI", NewUI);
-}
-void UIHidedEvent::Tell(EventText& text) const {
-    text("UI", NameOf(UI));
-}
-void UIRemovedEvent::Tell(EventText& text) const {
-    text("UI", NameOf(UI));
-}
-
-UIManager::UIManager(EntityDatabase& database, EventBus& events, Canvas& canvas, SceneManager& sceneManager,
-                     Tweens& tweens)
-    : screens(database.GetCollection(0)),
+UIManager::UIManager(ScreenEntities& entities, SceneMounts& mounts, EventBus& events, SceneManager& sceneManager)
+    : TopUIMount(mounts.TopUIMount),
+      TopUICanvas(mounts.TopUICanvas),
+      ProjectCanvas(mounts.ProjectCanvas),
+      entities(entities),
+      mounts(mounts),
       events(events),
-      canvas(canvas),
-      sceneManager(sceneManager),
-      tweens(tweens),
-      uiGroup(database.Watch(GroupRule::Of<UIComponent>())) {
-    leaving = uiGroup->Leaving.Add([this](Entity& screen) { Forget(screen); });
+      sceneManager(sceneManager) {
+    closing = entities.Closing.Add([this](Entity& screen) {
+        ForgetName(ScreenEntities::NameOf(&screen));
+        // It goes out over what comes back.
+        if (Node* object = ScreenEntities::ObjectOf(&screen); object && object->IsShown()) BringForward(*object);
+    });
 }
 
 // ---------------------------------------------------------------- showing
@@ -74,10 +51,10 @@ void UIManager::ShowUIWithUIStack(const QString& name, UIStackType type, Action 
 }
 
 void UIManager::ShowUI(QString name, UIStackType type) {
-    if (Entity* screen = GetUI(name)) FinishHide(*screen);  // what was asked for last holds
+    if (Entity* screen = GetUI(name)) entities.FinishHide(*screen);  // what was asked for last holds
     if (name == data.TopUI) {
         // On top and yet hidden: somebody has hidden the screen itself. Nothing is covered, so nothing else goes.
-        const Node* object = ObjectOf(GetUI(name));
+        const Node* object = ScreenEntities::ObjectOf(GetUI(name));
         if (object && !object->IsActive()) ShowWithStored(name);
         return;
     }
@@ -89,7 +66,7 @@ void UIManager::ShowUI(QString name, UIStackType type) {
         ShowWithStored(name);
         return;
     }
-    if (Node* top = ObjectOf(GetUI(data.TopUI))) top->BringToFront();
+    if (Node* top = ScreenEntities::ObjectOf(GetUI(data.TopUI))) top->BringToFront();
     ShowPermanent();
 }
 
@@ -113,7 +90,7 @@ void UIManager::ShowPermanent(QStringList names, bool onlyNew) {
 }
 
 Entity* UIManager::ShowDialog(const QString& name, Arguments datas, Action close) {
-    if (Entity* screen = GetUI(name)) FinishHide(*screen);
+    if (Entity* screen = GetUI(name)) entities.FinishHide(*screen);
     return Open(name, std::move(datas), std::move(close));
 }
 
@@ -123,23 +100,14 @@ Entity* UIManager::Open(const QString& name, Arguments datas, Action close) {
     if (Entity* screen = GetUI(name)) {
         if (!screen->Has<UIAnimateComponent>()) return nullptr;  // still being set up
         screen->Get<UIDataComponent>().Datas = std::move(datas);
-        if (Node* object = ObjectOf(screen)) {
+        if (Node* object = ScreenEntities::ObjectOf(screen)) {
             BringForward(*object);
             object->SetActive(true);
         }
         return nullptr;
     }
 
-    Entity& screen = screens.Create();
-    auto identity = std::make_shared<UIComponent>();
-    identity->UIName = name;
-    identity->UIType = UIType::UI_DIALOG;
-    identity->IsDynamic = true;
-    screen.AddAll(std::move(identity), std::make_shared<DialogComponent>(DialogComponent{std::move(close)}),
-                  std::make_shared<UIDataComponent>(UIDataComponent{std::move(datas)}));
-    screen.Add<ViewComponent>();  // its object is asked for in here
-    events.Publish(UIShowedEvent{&screen, true});
-    return &screen;
+    return &entities.CreateUI(entities.CreateUI(DialogUIBlueprint{name, std::move(close), std::move(datas)}));
 }
 
 void UIManager::PutOnTop(const QString& name) {
@@ -153,51 +121,10 @@ void UIManager::PutOnTop(const QString& name) {
 void UIManager::BringForward(Node& object) {
     object.BringToFront();
     for (const QString& name : data.PermanentTopUI)
-        if (Node* permanent = ObjectOf(GetUI(name))) permanent->BringToFront();
-}
-
-Entity* UIManager::GetUI(const QString& name) const {
-    if (name.isEmpty()) return nullptr;
-    for (Entity* screen : uiGroup->Members()) {
-        const auto& identity = screen->Get<UIComponent>();
-        if (identity.UIName == name && !identity.IsRemoving) return screen;
-    }
-    return nullptr;
+        if (Node* permanent = ScreenEntities::ObjectOf(GetUI(name))) permanent->BringToFront();
 }
 
 // ---------------------------------------------------------------- hiding
-
-struct UIManager::PendingHide {
-    Entity* screen;  // none when it is over
-};
-
-void UIManager::HideUI(Entity* screen) {
-    if (!screen || !screen->IsAlive()) return;
-    auto pending = std::make_shared<PendingHide>(PendingHide{screen});
-    pendingHides.push_back(pending);
-    tasks.Run(HideLater(std::move(pending)));
-}
-
-Task<> UIManager::HideLater(std::shared_ptr<PendingHide> pending) {
-    const auto isReady = [pending] { return !pending->screen || IsSetUp(*pending->screen); };
-    co_await canvas.Loop().Until(isReady);
-    if (pending->screen) FinishHide(*pending->screen);
-}
-
-/// Hides the screen now if that has been asked for.
-void UIManager::FinishHide(Entity& screen) {
-    const auto asked = std::erase_if(pendingHides, [&](const auto& pending) {
-        if (pending->screen != &screen) return false;
-        pending->screen = nullptr;
-        return true;
-    });
-    Node* object = ObjectOf(&screen);
-    if (!asked || !object || !object->IsActive()) return;
-    object->SetActive(false);
-    events.Publish(UIHidedEvent{&screen});
-    // Its out-animation stands still from now on.
-    if (screen.IsAlive() && screen.Get<UIComponent>().IsRemoving) RemoveUIEntity(screen);
-}
 
 void UIManager::BattleHideUI() {
     HideUI(GetUI(data.TopUI));
@@ -237,23 +164,6 @@ void UIManager::HideUI() {
 
 // ---------------------------------------------------------------- removing
 
-void UIManager::RemoveUI(Entity* screen) {
-    if (!screen || !screen->IsAlive()) return;
-    auto& identity = screen->Get<UIComponent>();
-    if (identity.IsRemoving) return;
-    identity.IsRemoving = true;
-    ForgetName(identity.UIName);
-    Node* object = ObjectOf(screen);
-    auto* animate = screen->Find<UIAnimateComponent>();
-    if (!animate || !object || !object->IsShown()) return RemoveUIEntity(*screen);
-
-    BringForward(*object);  // it goes out over what comes back
-    closing[screen] = identity.UIDestroyed.Subscribe([this, screen](bool gone) {
-        if (gone) RemoveUIEntity(*screen);
-    });
-    animate->PlayOut = true;
-}
-
 /// Nobody comes back to a screen that closes.
 void UIManager::ForgetName(const QString& name) {
     for (QStringList* names : {&data.UIStack, &data.Covered, &data.PermanentTopUI, &data.PermanentBottomUI})
@@ -267,8 +177,9 @@ void UIManager::ForgetName(const QString& name) {
         Entity* screen = GetUI(covered);
         if (!screen) continue;
         data.TopUI = covered;
-        FinishHide(*screen);
-        if (const Node* object = ObjectOf(screen); object && !object->IsActive()) ShowWithStored(covered);
+        entities.FinishHide(*screen);
+        if (const Node* object = ScreenEntities::ObjectOf(screen); object && !object->IsActive())
+            ShowWithStored(covered);
     }
 }
 
@@ -278,36 +189,17 @@ void UIManager::GiveUp(Entity& screen, const QString& why) {
     if (!screen.IsAlive()) return;
     identity.IsRemoving = true;
     ForgetName(identity.UIName);
-    RemoveUIEntity(screen);
+    entities.RemoveUIEntity(screen);
     if (!HasScreensToPress() && journey && journey->Scene == sceneManager.ActiveScene())
         sceneManager.GiveUp(journey->Scene);
 }
 
 /// The permanent ones tell of the game or lead into its settings, and never on.
 bool UIManager::HasScreensToPress() const {
-    const auto screens = uiGroup->Members();
+    const auto screens = entities.All();
     return std::any_of(screens.begin(), screens.end(), [this](const Entity* screen) {
         return !data.PermanentTopUI.contains(screen->Get<UIComponent>().UIName);
     });
-}
-
-void UIManager::RemoveUIEntity(Entity& screen) {
-    if (!screen.IsAlive()) return;
-    if (auto* dialog = screen.Find<DialogComponent>(); dialog && dialog->Close) std::exchange(dialog->Close, nullptr)();
-    events.Publish(UIRemovedEvent{&screen});
-    screens.Remove(screen);
-}
-
-void UIManager::RemoveAllUI() {
-    for (Entity* screen : uiGroup->Members()) RemoveUIEntity(*screen);
-}
-
-void UIManager::Forget(Entity& screen) {
-    for (const auto& pending : pendingHides)
-        if (pending->screen == &screen) pending->screen = nullptr;
-    std::erase_if(pendingHides, [](const auto& pending) { return !pending->screen; });
-    closing.erase(&screen);
-    canvas.Loop().AtDeletion([this] { screens.ForgetRemoved(); });
 }
 
 // ---------------------------------------------------------------- scenes
@@ -330,7 +222,7 @@ void UIManager::Travel(const QString& scene, double seconds, Action finished, Ac
 void UIManager::SceneFailed(const QString& scene) {
     if (!journey || journey->Scene != scene) {
         // Nobody went there. It may have come on top of another, which is in use again.
-        if (const auto others = sceneManager.LoadedScenes(); !others.empty()) UseScene(*others.front());
+        if (const auto others = sceneManager.LoadedScenes(); !others.empty()) mounts.UseScene(*others.front());
         return;
     }
     journey->HasFailed = true;
@@ -361,35 +253,7 @@ void UIManager::PressinSceneStack(const QString& scene, bool enterStack, Action 
 }
 
 bool UIManager::IsSettled() const {
-    if (!sceneManager.IsSettled()) return false;
-    for (const Entity* screen : uiGroup->Members())
-        if (!IsSetUp(*screen)) return false;
-    return true;
-}
-
-void UIManager::UseScene(Scene& scene) {
-    TopUIMount = &scene.RootObject(UIRoot);
-    mountScene = &scene;
-    TopUICanvas = TopUIMount;
-    const auto camera = [&scene](const QString& name) {
-        Node* object = scene.FindRootObject(name);
-        return object ? object->As<Camera>() : nullptr;
-    };
-    canvas.SetCameras(camera(MainCameraName), camera(CampCameraName));
-}
-
-Camera& UIManager::Main() const {
-    if (Camera* camera = canvas.MainCamera()) return *camera;
-    throw Fault(QStringLiteral("the running scene has no ") + MainCameraName);
-}
-
-Camera& UIManager::Camp() const {
-    if (Camera* camera = canvas.CampCamera()) return *camera;
-    throw Fault(QStringLiteral("the running scene has no ") + CampCameraName);
-}
-
-Scene* UIManager::MountScene() const {
-    return TopUIMount && !TopUIMount->IsEnding() ? mountScene : nullptr;
+    return sceneManager.IsSettled() && entities.AreAllSetUp();
 }
 
 QString UIManager::GetStackTopUI() const {

@@ -4,12 +4,8 @@
 #include <map>
 #include <memory>
 
-#include "engine/assets/Scene.h"
-#include "engine/canvas/Canvas.h"
-#include "engine/entities/EntityDatabase.h"
-#include "engine/kernel/EventBus.h"
-#include "engine/motion/Tweens.h"
-#include "shell/Arguments.h"
+#include "shell/screens/SceneMounts.h"
+#include "shell/screens/ScreenEntities.h"
 
 namespace Tessaryn {
 
@@ -22,21 +18,6 @@ public:
     /// Starts it and returns at once. `onPreLoad` runs when its bar is full, `onFinished` when it has faded out.
     virtual void Loading(double seconds, std::function<void()> onFinished,
                          std::function<void()> onPreLoad = nullptr) = 0;
-};
-
-/// A screen has been opened for the first time (`NewUI`); its object comes later.
-struct UIShowedEvent {
-    Entity* UI;
-    bool NewUI;
-    void Tell(EventText& text) const;
-};
-struct UIHidedEvent {
-    Entity* UI;
-    void Tell(EventText& text) const;
-};
-struct UIRemovedEvent {
-    Entity* UI;
-    void Tell(EventText& text) const;
 };
 
 /// Opens, shows, hides and closes screens by their names, and moves between scenes.
@@ -60,11 +41,11 @@ public:
     using Action = std::function<void()>;
 
     static inline const QString MainMenu = QStringLiteral("MainScene");
-    static inline const QString UIRoot = QStringLiteral("UICanvas");
-    static inline const QString MainCameraName = QStringLiteral("MainCamera");
-    static inline const QString CampCameraName = QStringLiteral("CampCamera");
+    static inline const QString UIRoot = SceneMounts::UIRoot;
+    static inline const QString MainCameraName = SceneMounts::MainCameraName;
+    static inline const QString CampCameraName = SceneMounts::CampCameraName;
 
-    UIManager(EntityDatabase& database, EventBus& events, Canvas& canvas, SceneManager& sceneManager, Tweens& tweens);
+    UIManager(ScreenEntities& entities, SceneMounts& mounts, EventBus& events, SceneManager& sceneManager);
 
     // ---- screens
 
@@ -85,17 +66,17 @@ public:
     void RemovePermanentBottomUI(const QString& name);
 
     /// The first screen of that name that is not closing, or none.
-    Entity* GetUI(const QString& name) const;
+    Entity* GetUI(const QString& name) const { return entities.GetUI(name); }
     /// Hides one screen on the next frame, or as soon as it has loaded. Nothing for none.
-    void HideUI(Entity* screen);
+    void HideUI(Entity* screen) { entities.HideUI(screen); }
     /// Closes one for good: after its out-animation, or within the call when it has none or is hidden. The stack
     /// forgets it at once; if it was on top, what it covered comes back.
-    void RemoveUI(Entity* screen);
+    void RemoveUI(Entity* screen) { entities.RemoveUI(screen); }
     /// For a screen that can't be made or shown: the log says why, unless it has done so, and the screen is removed as
     /// if it had never been asked for. Where nothing else is left to press, the scene is given up as well.
     void GiveUp(Entity& screen, const QString& why = {});
     /// All screens, at once and without out-animation.
-    void RemoveAllUI();
+    void RemoveAllUI() { entities.RemoveAllUI(); }
 
     const QString& TopUI() const { return data.TopUI; }
     /// The screen to which back leads; the empty text when there is none.
@@ -120,30 +101,21 @@ public:
 
     // ---- the world and the screens above it: places of the one as places of the other, in canvas points
 
-    QPointF WorldToUIPosition(QVector3D worldPoint) const { return Main().WorldToCanvas(worldPoint); }
-    /// On the plane of the figures, z = 0.
-    QVector3D UIToWorldPosition(QPointF uiPoint) const { return Main().CanvasToGround(uiPoint); }
-    QPointF UIToScreenPos(QPointF uiPoint) const { return WorldToUIPosition(UIToWorldPosition(uiPoint)); }
-    /// The same through the camera of the camp.
-    QPointF CampWorldToUIPosition(QVector3D worldPoint) const { return Camp().WorldToCanvas(worldPoint); }
-    QVector3D CampUIToWorldPosition(QPointF uiPoint) const { return Camp().CanvasToGround(uiPoint); }
-    /// The jolt of a hit: 0.3 s, then the main camera is at its place of rest.
-    void ShakeCamera() { tweens.Shake(Main()); }
+    QPointF WorldToUIPosition(QVector3D worldPoint) const { return mounts.WorldToUIPosition(worldPoint); }
+    QVector3D UIToWorldPosition(QPointF uiPoint) const { return mounts.UIToWorldPosition(uiPoint); }
+    QPointF UIToScreenPos(QPointF uiPoint) const { return mounts.UIToScreenPos(uiPoint); }
+    QPointF CampWorldToUIPosition(QVector3D worldPoint) const { return mounts.CampWorldToUIPosition(worldPoint); }
+    QVector3D CampUIToWorldPosition(QPointF uiPoint) const { return mounts.CampUIToWorldPosition(uiPoint); }
+    void ShakeCamera() { mounts.ShakeCamera(); }
 
-    // ---- what the scenes hand over
-
-    QPointer<Node> TopUIMount;     ///< where new screens are put: "UICanvas" of the running scene
-    QPointer<Node> TopUICanvas;    ///< the canvas of that scene, for what flies above its screens
-    QPointer<Node> ProjectCanvas;  ///< the app's own canvas, above every scene
+    const QPointer<Node>& TopUIMount;
+    const QPointer<Node>& TopUICanvas;
+    const QPointer<Node>& ProjectCanvas;
     LoadingInterface* loadingInter = nullptr;
 
 private:
-    friend class FrameworkApplication;
-    friend class ModuleApplication;
     friend class SceneManager;
-    friend class TopmostUIViewResolver;
 
-    struct PendingHide;
     struct Journey;
     struct UIStackData {
         QString TopUI;
@@ -164,10 +136,6 @@ private:
     void PutOnTop(const QString& name);
     void BringForward(Node& object);
     void ForgetName(const QString& name);
-    void RemoveUIEntity(Entity& screen);
-    Task<> HideLater(std::shared_ptr<PendingHide> pending);
-    void FinishHide(Entity& screen);
-    void Forget(Entity& screen);
     void ResetUIStack() { data = {}; }
     static void Call(const std::map<QString, Action>& actions, const QString& name);
 
@@ -176,28 +144,15 @@ private:
     void SceneFailed(const QString& scene);
     bool HasScreensToPress() const;
 
-    /// Screens are put on this scene's canvas from now on, and its cameras show the world.
-    void UseScene(Scene& scene);
-    Camera& Main() const;
-    Camera& Camp() const;
-    /// The scene on whose canvas a new screen belongs; none while one is gone and the next not there.
-    Scene* MountScene() const;
-
-    EntityCollection& screens;
+    ScreenEntities& entities;
+    SceneMounts& mounts;
     EventBus& events;
-    Canvas& canvas;
     SceneManager& sceneManager;
-    Tweens& tweens;
-    std::shared_ptr<Group> uiGroup;
-    Subscription leaving;
+    Subscription closing;
     UIStackData data;
     QStringList sceneStack;
     std::shared_ptr<Journey> journey;  // the latest one
     int coverings = 0;                 // how many runs of the loading screen go on
-    Scene* mountScene = nullptr;
-    std::vector<std::shared_ptr<PendingHide>> pendingHides;
-    std::map<const Entity*, Subscription> closing;
-    Tasks tasks;
 };
 
 }  // namespace Tessaryn
