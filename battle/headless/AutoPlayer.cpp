@@ -177,10 +177,11 @@ void AutoPlayer::UseUltimate(Battleground& battle) {
 void AutoPlayer::TakeTurn(Battleground& battle) {
     auto& turn = battle.Get<Services::PlayerTurn>();
     if (turn.IsOpen()) UseUltimate(battle);
-    // A hand that costs nothing and draws itself anew could be played for ever.
-    for (int plays = 0; plays < 50 && turn.IsOpen(); ++plays) {
+    for (int plays = 0; turn.IsOpen(); ++plays) {
         const Move move = ChooseMove(battle);
         if (!move.card) break;
+        // A hand that costs nothing and draws itself anew could be played for ever: no cards may do that together.
+        if (plays == mostCards) throw Fault(QStringLiteral("a turn has more than %1 cards").arg(mostCards));
         battle.Get<Services::CardPlayService>().PlayCard(*move.card, move.target);
     }
     turn.End();

@@ -6,6 +6,8 @@
 //     build/simulate --runs 300 --seed 5                     # whole runs, by the game's own rules
 //     build/simulate --runs 300 --seed 5 --only 17           # one of them again, day by day
 //     build/simulate --runs 6000 --tables                    # what each card, companion, relic and group does to runs
+//     build/simulate --runs 6000 --tables --level 8          # with the cards that a hero learns later
+//     build/simulate --runs 6000 --tables --ways             # by somebody who plans a deck
 //
 // Stops with an error at the first battle or run that doesn't end.
 #include <QCommandLineParser>
@@ -117,7 +119,8 @@ bool PlayRuns(const QCommandLineParser& options, const QString& data, const QLis
     QFile file(data + QStringLiteral("/content.talks"));
     if (!file.open(QFile::ReadOnly)) throw Fault(QStringLiteral("there are no talks"));
     const TalkBook talks = TalkBook::Read(file.readAll());
-    Runs::WholeRuns runs(battles, heroes, difficulties, talks, options.value("seed"));
+    Runs::WholeRuns runs(battles, heroes, difficulties, talks, options.value("seed"),
+                         {options.value("level").toInt(), options.isSet("ways")});
     const bool isOne = options.isSet("only");
     const int first = isOne ? options.value("only").toInt() : 0;
     const int end = isOne ? first + 1 : options.value("runs").toInt();
@@ -152,6 +155,8 @@ int Simulate() {
                         {"hero", "only with this one", "NAME"},
                         {"difficulty", "Easy, Normal or Hard (Easy)", "NAME", "Easy"},
                         {"runs", "so many whole runs instead, on all difficulties", "N"},
+                        {"level", "of the heroes, 0 to 8: higher ones find more cards", "N", "0"},
+                        {"ways", "the player goes the heroes' ways to win, in turns"},
                         {"tables", "also how cards, companions, relics and enemies do in whole runs"},
                         {"only", "just this battle or run", "NUMBER"},
                         {"events", "prints every event"}});

@@ -23,7 +23,6 @@
 #include "tables/Content.h"
 #include "tables/GameDatabase.h"
 #include "tools/bake/Baker.h"
-#include "tools/bake/Unfinished.h"
 #include "tools/bake/rules/Assets.h"
 #include "tools/bake/rules/Rules.h"
 
@@ -98,23 +97,19 @@ void Show(const Row& row, const Table& table, const QString& indent) {
 }
 
 /// Whether the content may go into the game.
-bool Tell(const QList<Problem>& problems, const Unfinished& unfinished) {
+bool Tell(const QList<Problem>& problems) {
     std::map<int, QStringList> byRule;
     for (const Problem& problem : problems) {
         // What is written once for all difficulties is wrong once.
         const QString once = problem.Text().remove(" (Normal)").remove(" (Hard)");
         if (!byRule[problem.rule].contains(once)) byRule[problem.rule] += once;
     }
-    bool isGood = true;
+    constexpr int shown = 20;
     for (const auto& [rule, told] : byRule) {
-        const bool mayWait = unfinished.Allows(rule);
-        if (mayWait) err << "unfinished, C" << rule << ": " << unfinished.Reasons()[rule] << '\n';
-        isGood = isGood && mayWait;
-        const int shown = mayWait ? 3 : 20;
-        for (const QString& one : told.mid(0, shown)) err << (mayWait ? "    " : "") << one << '\n';
+        for (const QString& one : told.mid(0, shown)) err << one << '\n';
         if (told.size() > shown) err << "    and " << told.size() - shown << " more like these\n";
     }
-    return isGood;
+    return problems.isEmpty();
 }
 
 void GiveOut(const QString& path) {
@@ -191,12 +186,9 @@ int Run() {
     }
 
     // What could not be read would break rules that it keeps: it comes first.
-    const Unfinished unfinished(content + "/unfinished.txt");
     const SchemaFile schema = SchemaFile::Read(ReadText(source + "/tables/schema.txt"));
-    if (!Tell(baker.Problems(), unfinished) || !Tell(FindBrokenRules(baker, schema, source), unfinished)) return 1;
-    if (options.isSet("assets") &&
-        !Tell(FindMissingAssets(baker, schema, AssetList(options.value("assets"))), unfinished))
-        return 1;
+    if (!Tell(baker.Problems()) || !Tell(FindBrokenRules(baker, schema, source))) return 1;
+    if (options.isSet("assets") && !Tell(FindMissingAssets(baker, schema, AssetList(options.value("assets"))))) return 1;
     if (options.isSet("give-out")) GiveOut(content + "/given-out.txt");
     if (options.isSet("out")) WriteData(baker, options.value("out"));
 

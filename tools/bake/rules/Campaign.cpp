@@ -111,6 +111,16 @@ void DaysOfferEnoughToEachSide(Findings& wrong) {
                                 .arg(offered.size())
                                 .arg(ToText(side))
                                 .arg(day->f_QuestNumber()));
+            for (const BG_Weights* level : day->f_Weights())
+                if (std::none_of(offered.begin(), offered.end(), [&](auto* quest) {
+                        return quest->f_QuestLevel() == level->f_Level() && IsFree(quest);
+                    }))
+                    wrong(*day, QString("weighs level %1, of which the side %2 has no quest without conditions")
+                                    .arg(level->f_Level())
+                                    .arg(ToText(side)));
+            // Else every run would have the same ones.
+            if (day->f_QuestNumber() > 1 && offered.size() == day->f_QuestNumber())
+                wrong(*day, QString("offers all that there is for the side %1").arg(ToText(side)));
         }
     }
 }

@@ -38,8 +38,8 @@ private:
     const Origins& rows;
 };
 
-/// One rule that the game relies on without testing it. People know it by its number: "C47" in content/unfinished.txt
-/// and behind what `bake` says.
+/// One rule that the game relies on without testing it. People know it by its number: `bake` puts "C47" behind
+/// what it says.
 struct Rule {
     int number;
     void (*check)(Findings& wrong);

@@ -10,6 +10,7 @@ void FightBattle(Day& day) {
     day.battles.Start();
     day.battles.Get<Battlefield::Services::DayAdvance>();  // hears of the victory
     const BG_EnemyGroup& group = *BG_EnemyGroup::GetEntity(Battlefield::Run::Stage().f_CurStage());
+    day.likeness.Meet(group);
     const int before = Battlefield::Run::BasicData().f_CurHp();
     if (!day.player.Finish(day.battles))
         throw Fault(QStringLiteral("the battle against %1 doesn't end").arg(group.Name()));

@@ -40,15 +40,21 @@ int Spare() {
 
 /// Takes what is rarest of what can be paid, relics first; a card of which the deck has two already stays there. What
 /// is left after that is a gift.
-void VisitTrader(World::Services::StoreDataService& stock, World::Services::CampDeeds& deeds) {
+void VisitTrader(World::Services::StoreDataService& stock, World::Services::CampDeeds& deeds, Ways& ways) {
     const auto& goods = stock.GetStoreResult();
     const auto worthOf = [&](int place) {
         const BGId& row = goods.CardInfos->at(place);
         if (const BG_HolyRelic* relic = BG_HolyRelic::GetEntity(row))
-            return Run::Player().f_ActiveHolyRelic().size() < mostRelics ? 10 + int(relic->f_Quality()) : 0;
+            return Run::Player().f_ActiveHolyRelic().size() < mostRelics
+                       ? 10 + int(relic->f_Quality()) + 15 * int(ways.IsWanted(*relic))
+                       : 0;
         BG_Skill* card = BG_Skill::GetEntity(row);
-        return Run::BasicData().f_Skill().count(card) < 2 ? int(card->f_Quality()) : 0;
+        return Run::BasicData().f_Skill().count(card) < 2 ? int(card->f_Quality()) + 15 * int(ways.IsWanted(*card)) : 0;
     };
+    for (const BGId& row : *goods.CardInfos) {
+        if (const BG_HolyRelic* relic = BG_HolyRelic::GetEntity(row)) ways.See(*relic);
+        if (const BG_Skill* card = BG_Skill::GetEntity(row)) ways.See(*card);
+    }
     QList<int> places;
     for (int place = 0; place < goods.CardInfos->size(); ++place) places += place;
     std::stable_sort(places.begin(), places.end(), [&](int a, int b) { return worthOf(a) > worthOf(b); });
@@ -96,7 +102,7 @@ void VisitCamp(Day& day) {
     World::Services::CampDeeds deeds(stock, day.battles.Get<Project::Services::ItemService>(),
                                      day.battles.Get<EventBus>());
     if (there.contains(CampType::Mercenary)) VisitMercenary(stock, deeds);
-    if (there.contains(CampType::Trader)) VisitTrader(stock, deeds);
+    if (there.contains(CampType::Trader)) VisitTrader(stock, deeds, day.ways);
     while (there.contains(CampType::Clerk) && !deeds.GetFallen().isEmpty() &&
            Run::BasicData().f_RescueCost() <= Spare())
         deeds.Revive(*deeds.GetFallen().first());

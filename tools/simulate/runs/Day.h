@@ -5,6 +5,8 @@
 #include "engine/talk/core/TalkBook.h"
 #include "run/services/DayContent.h"
 #include "tools/simulate/runs/Ledger.h"
+#include "tools/simulate/runs/Likeness.h"
+#include "tools/simulate/runs/Ways.h"
 
 /// A day of a run as its player goes through it. Each step does its part, in a file of its own, and leaves in the day
 /// what the later ones need.
@@ -15,6 +17,8 @@ struct Day {
     Battlefield::AutoPlayer& player;
     const TalkBook& talks;
     Ledger& ledger;
+    Likeness& likeness;
+    Ways& ways;
 
     World::Components::StageInfoComponent* offered = nullptr;  ///< by the map
     std::optional<World::Components::QuestInfo> quest{};

@@ -72,6 +72,7 @@ void MeetEvents(Day& day) {
     // Whoever has been answered ends the waiting of all others.
     if (day.offered->EventInfo.isEmpty() || Run::Stage().f_RandomEventCompleted()) return;
     BG_Events& event = *day.offered->EventInfo.first().Events;
+    day.likeness.Meet(event);
     RandomEventDisposeService rules(day.battles.Get<EventBus>(), day.battles.Get<Project::Services::ItemService>());
     QList<BG_RandomEvent*> answers = AnswersTo(event, day.talks);
     erase_if(answers, [&](const BG_RandomEvent* answer) {

@@ -14,6 +14,8 @@ void ChooseQuest(Day& day) {
     });
     if (!day.quest->Enemies) throw Fault(QStringLiteral("the quest has no enemies: ") + day.quest->Quest->Name());
 
+    day.likeness.Meet(*day.quest->Quest);
+
     BG_Stage& stage = Battlefield::Run::Stage();
     stage.f_ChooseMap(day.quest->Map);
     stage.f_BattleSceneName(day.quest->Map->f_BattleFieldScene());

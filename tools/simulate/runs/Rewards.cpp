@@ -23,19 +23,21 @@ Row& BestOf(const QList<Row*>& rows, Worth&& worth) {
     return **std::max_element(rows.begin(), rows.end(), [&](Row* a, Row* b) { return worth(a) < worth(b); });
 }
 
-/// The rarest, but rather a card that the deck doesn't have. What there is no room for is left for silver.
-void Choose(BattleRewards& rewards) {
+/// What belongs to the way that is followed; else the rarest, but rather a card that the deck doesn't have. What there is
+/// no room for is left for silver.
+void Choose(BattleRewards& rewards, const Ways& ways) {
     const QList<BG_Skill*> deck = Run::BasicData().f_Skill();
     for (const CardType kind : rewards.GetKinds()) {
         if (kind == CardType::Skill)
             rewards.TakeCard(BestOf(rewards.GetCards(), [&](BG_Skill* card) {
-                return int(card->f_Quality()) - 10 * int(deck.count(card));
+                return int(card->f_Quality()) - 10 * int(deck.count(card)) + 15 * int(ways.IsWanted(*card));
             }));
         else if (kind == CardType::Mate && Run::Player().f_Mates().size() < mostMates)
             rewards.TakeMate();
         else if (kind == CardType::HolyRelic && Run::Player().f_ActiveHolyRelic().size() < mostRelics)
-            rewards.TakeRelic(
-                BestOf(rewards.GetRelics(), [](const BG_HolyRelic* relic) { return int(relic->f_Quality()); }));
+            rewards.TakeRelic(BestOf(rewards.GetRelics(), [&](const BG_HolyRelic* relic) {
+                return int(relic->f_Quality()) + 15 * int(ways.IsWanted(*relic));
+            }));
         else
             rewards.Abandon(kind);
     }
@@ -49,10 +51,17 @@ void TakeRewards(Day& day) {
     HearStories(day, StoryTriggerPoint::OutBattle);
     auto& rewards = day.battles.Get<BattleRewards>();
     rewards.Open();
-    for (const BG_Skill* card : rewards.GetCards()) day.ledger.Offer(*card);
-    for (const BG_HolyRelic* relic : rewards.GetRelics()) day.ledger.Offer(*relic);
+    day.ledger.OpenRewards();
+    for (const BG_Skill* card : rewards.GetCards()) {
+        day.ledger.Offer(*card);
+        day.ways.See(*card);
+    }
+    for (const BG_HolyRelic* relic : rewards.GetRelics()) {
+        day.ledger.Offer(*relic);
+        day.ways.See(*relic);
+    }
     if (rewards.GetMate()) day.ledger.Offer(*rewards.GetMate());
-    Choose(rewards);
+    Choose(rewards, day.ways);
     for (const Row* taken :
          std::initializer_list<const Row*>{rewards.GetTakenCard(), rewards.GetTakenMate(), rewards.GetTakenRelic()})
         if (taken) day.ledger.Take(*taken);

@@ -39,12 +39,13 @@ void Tell(const Day& day, int date) {
 }  // namespace
 
 WholeRuns::WholeRuns(Battlefield::BattleRunner& battles, QList<BG_Role*> heroes, QList<GameDifficulty> difficulties,
-                     const TalkBook& talks, QString seed)
+                     const TalkBook& talks, QString seed, Manner manner)
     : battles(battles),
       heroes(std::move(heroes)),
       difficulties(std::move(difficulties)),
       talks(talks),
-      seed(std::move(seed)) {
+      seed(std::move(seed)),
+      manner(manner) {
     // Nothing is ever loaded, so nothing is ever written.
     battles.Get<Project::Services::SaveLoadService>().InitSystemData();
     if (const auto counts = BG_GameConfig::GetEntity(0).f_EventGenerate()) eventCounts = *counts;
@@ -76,8 +77,15 @@ void WholeRuns::Begin(int number) {
     Battlefield::Services::RandomService::UseSeedText(text);
     GeneralRandom().Seed(qHash(text, 0));
     Run::System().f_DefaultDifficulty(difficulties[number % difficulties.size()]);
-    battles.Get<Project::Services::NewRunService>().FirstStageSetUp(
-        *heroes[number / difficulties.size() % heroes.size()]);
+    BG_Role& hero = *heroes[number / difficulties.size() % heroes.size()];
+    if (manner.level > 0) {
+        auto& level = BG_MainRoleLevelAndExo::NewEntity(Run::System());
+        level.f_MainRole(&hero);
+        level.f_MainRoleLevel(manner.level);
+    }
+    battles.Get<Project::Services::NewRunService>().FirstStageSetUp(hero);
+    const int round = int(number / difficulties.size() / heroes.size());
+    ways.BeginRun(manner.followsWays ? std::optional(round % 3) : std::nullopt);
 }
 
 void WholeRuns::Play(int number, bool tells) {
@@ -88,7 +96,7 @@ void WholeRuns::Play(int number, bool tells) {
     while (!isOver) {
         if (Run::BasicData().f_Date() == date) throw Fault(QStringLiteral("day %1 doesn't end").arg(date));
         date = Run::BasicData().f_Date();
-        Day day{battles, player, talks, ledger};
+        Day day{battles, player, talks, ledger, likeness, ways};
         try {
             for (const auto step : Steps) step(day);
         } catch (const std::exception& error) {
@@ -103,6 +111,8 @@ void WholeRuns::Play(int number, bool tells) {
     ++runs;
     won += battles.HasWonRun();
     ledger.EndRun(battles.HasWonRun());
+    likeness.EndRun(battles.HasWonRun());
+    ways.EndRun(battles.HasWonRun());
     if (battles.HasWonRun())
         ++record.won;
     else
@@ -140,6 +150,7 @@ void WholeRuns::Print() const {
         for (const auto& [day, count] : record.lostOn) std::printf(" %d: %d", day, count);
         std::puts("");
     }
+    likeness.Print();
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Runs

@@ -5,6 +5,8 @@
 #include "engine/talk/core/TalkBook.h"
 #include "tables/BG_Role.h"
 #include "tools/simulate/runs/Ledger.h"
+#include "tools/simulate/runs/Likeness.h"
+#include "tools/simulate/runs/Ways.h"
 
 namespace Tessaryn::Oathvane::Game::Runs {
 
@@ -12,14 +14,22 @@ namespace Tessaryn::Oathvane::Game::Runs {
 /// heroes take turns.
 class WholeRuns {
 public:
+    struct Manner {
+        int level = 0;             ///< of the hero: higher ones may find more cards
+        bool followsWays = false;  ///< the player goes one of the hero's ways to win, instead of taking what is rarest
+    };
+
     WholeRuns(Battlefield::BattleRunner& battles, QList<BG_Role*> heroes, QList<GameDifficulty> difficulties,
-              const TalkBook& talks, QString seed);
+              const TalkBook& talks, QString seed, Manner manner);
 
     /// The number decides everything in the run, whatever was played before. Tells each day when asked to. Throws a
     /// Fault when the run gets stuck.
     void Play(int number, bool tells = false);
     void Print() const;
-    void PrintTables() const { ledger.Print(); }
+    void PrintTables() const {
+        ledger.Print();
+        ways.Print();
+    }
 
 private:
     struct Record {
@@ -36,10 +46,13 @@ private:
     QList<GameDifficulty> difficulties;
     const TalkBook& talks;
     QString seed;
+    Manner manner;
     QList<int> eventCounts;
     int begun = 0;
     std::map<GameDifficulty, Record> records;
     Ledger ledger;
+    Likeness likeness;
+    Ways ways;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Runs
