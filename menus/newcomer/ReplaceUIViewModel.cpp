@@ -1,7 +1,6 @@
 #include "menus/newcomer/ReplaceUIViewModel.h"
 
 #include "battle/rules/Run.h"
-#include "battle/rules/events/RelicEvents.h"
 #include "battle/rules/events/StoryEvents.h"
 #include "run/services/StatusEvents.h"
 #include "shell/audio/AudioManager.h"
@@ -108,7 +107,7 @@ void ReplaceUIViewModel::Decide(const SetCardData& card, ReplaceUIModel& model) 
     if (card.cardType == Battlefield::Components::NewCardType::RoleCard)
         ReplaceMate(*card.Mate, model);
     else
-        ReplaceRelic(*card.HolyRelic, model);
+        relicExchange.Replace(*card.HolyRelic, *model.HolyRelic);
     events.Publish(Events::AwardTimePointEvent{Events::AwardTimePoint::ReplaceEnd});
     Close();
 }
@@ -125,27 +124,6 @@ void ReplaceUIViewModel::ReplaceMate(const BG_Mates& leaving, ReplaceUIModel& mo
         Components::AudioManager::Instance().PlaySound(QStringLiteral("MateJoin"));
         return;
     }
-}
-
-void ReplaceUIViewModel::ReplaceRelic(const BG_HolyRelic& leaving, ReplaceUIModel& model) {
-    // Found again, a relic that is held already stays as it is.
-    if (&leaving == model.HolyRelic) return;
-    for (BG_ActiveHolyRelic* relic : Run::Player().f_ActiveHolyRelic()) {
-        if (relic->f_Relic() != &leaving) continue;
-        behaviorService.RemoveTree(leaving.f_TreeRunTimepoint(), leaving.f_TreeName());
-        relic->Delete();
-        if (leaving.f_TargetType() == ActionTargetType::Null) RunLastingRelics();
-        events.Publish(Events::GetHolyRelicEvent{model.HolyRelic});
-        return;
-    }
-}
-
-void ReplaceUIViewModel::RunLastingRelics() {
-    holyRelicDataService.CuringCorrection = 0;
-    holyRelicDataService.GoldCorrection = 0;
-    for (const BG_ActiveHolyRelic* relic : Run::Player().f_ActiveHolyRelic())
-        if (relic->f_Relic()->f_TargetType() == ActionTargetType::Null && relic->f_Layer() != 0)
-            behaviorService.RunBehaviorTree(relic->f_Relic()->f_TreeName(), nullptr);
 }
 
 /// A newcomer who was refused belongs to nobody.

@@ -1,7 +1,7 @@
 #pragma once
-#include "battle/rules/relics/BehaviorService.h"
 #include "menus/newcomer/ReplaceUIView.h"
 #include "run/services/ItemService.h"
+#include "run/services/RelicExchange.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 
@@ -13,7 +13,7 @@ class ReplaceUIViewModel : public ViewModelBase<ReplaceUIModel, ReplaceUIView> {
 public:
     ReplaceUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events, FrameLoop& loop,
                        Tweens& tweens, AddressableAssetPool& pool, Services::ItemService& itemService,
-                       Services::BehaviorService& behaviorService, Services::HolyRelicDataService& holyRelicDataService)
+                       Services::RelicExchange& relicExchange)
         : ViewModelBase("NewReplace", uiManager),
           sceneManager(sceneManager),
           events(events),
@@ -21,8 +21,7 @@ public:
           tweens(tweens),
           pool(pool),
           itemService(itemService),
-          behaviorService(behaviorService),
-          holyRelicDataService(holyRelicDataService) {}
+          relicExchange(relicExchange) {}
 
 protected:
     void SetupModel(ReplaceUIView& view, ReplaceUIModel& model) override;
@@ -41,9 +40,6 @@ private:
     Task<> MakeRoom(SetCardData& leaving, SetCardData& newcomer, ReplaceUIModel& model);
     void Decide(const SetCardData& card, ReplaceUIModel& model);
     void ReplaceMate(const BG_Mates& leaving, ReplaceUIModel& model);
-    void ReplaceRelic(const BG_HolyRelic& leaving, ReplaceUIModel& model);
-    /// What relics add outside battles, reckoned anew from those that are held.
-    void RunLastingRelics();
     void ForgetNewcomer(ReplaceUIModel& model);
     void Close();
 
@@ -53,8 +49,7 @@ private:
     Tweens& tweens;
     AddressableAssetPool& pool;
     Services::ItemService& itemService;
-    Services::BehaviorService& behaviorService;
-    Services::HolyRelicDataService& holyRelicDataService;
+    Services::RelicExchange& relicExchange;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI

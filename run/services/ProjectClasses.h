@@ -6,6 +6,7 @@
 #include "run/services/PlayerBattleDataService.h"
 #include "run/services/QuestService.h"
 #include "run/services/RecoverService.h"
+#include "run/services/RelicExchange.h"
 #include "run/services/RoleDisplayService.h"
 #include "run/services/SingleGameEndService.h"
 #include "run/services/StatusService.h"
@@ -16,9 +17,10 @@ namespace Tessaryn::Oathvane::Game::Project {
 /// frame loop, and starts the systems before any battle: trees act before the buffs of a battle do.
 using ProjectRules =
     ClassList<Services::CultivateService, Services::SaveLoadService, Services::StatisticsService, Services::BattleTrees,
-              Services::HolyRelicDataService, Services::BehaviorService, Services::QuestService, Services::ItemService,
-              Services::RecoverService, Services::CampService, Services::RandomEventService, Services::GameDataService,
-              Services::NewRunService, Services::StatusService, Services::RoleDisplayService,
-              Services::SingleGameEndService, Services::PlayerBattleDataService, Systems::BehaviorSystem>;
+              Services::HolyRelicDataService, Services::BehaviorService, Services::RelicExchange,
+              Services::QuestService, Services::ItemService, Services::RecoverService, Services::CampService,
+              Services::RandomEventService, Services::GameDataService, Services::NewRunService, Services::StatusService,
+              Services::RoleDisplayService, Services::SingleGameEndService, Services::PlayerBattleDataService,
+              Systems::BehaviorSystem>;
 
 }  // namespace Tessaryn::Oathvane::Game::Project

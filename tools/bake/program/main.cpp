@@ -188,7 +188,8 @@ int Run() {
     // What could not be read would break rules that it keeps: it comes first.
     const SchemaFile schema = SchemaFile::Read(ReadText(source + "/tables/schema.txt"));
     if (!Tell(baker.Problems()) || !Tell(FindBrokenRules(baker, schema, source))) return 1;
-    if (options.isSet("assets") && !Tell(FindMissingAssets(baker, schema, AssetList(options.value("assets"))))) return 1;
+    if (options.isSet("assets") && !Tell(FindMissingAssets(baker, schema, AssetList(options.value("assets")))))
+        return 1;
     if (options.isSet("give-out")) GiveOut(content + "/given-out.txt");
     if (options.isSet("out")) WriteData(baker, options.value("out"));
 

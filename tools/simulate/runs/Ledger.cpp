@@ -12,7 +12,7 @@ namespace Tessaryn::Oathvane::Game::Runs {
 
 namespace {
 
-constexpr int tooFew = 100;           // runs that tell nothing yet
+constexpr int tooFew = 100;             // runs that tell nothing yet
 constexpr double most = 12, least = 8;  // points that a thing may raise and lower the chance of winning
 
 NpcQuality QualityOf(const BG_Skill& card) {

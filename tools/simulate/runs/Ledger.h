@@ -11,8 +11,8 @@ namespace Tessaryn::Oathvane::Game::Runs {
 /// What many runs tell about cards, companions, relics and enemies: how often a thing is offered after battles and
 /// taken, what it does to the chance of winning, and what each group of enemies costs.
 ///
-/// Whoever has taken something late has come far already, and wins more often whatever it was. So each thing is measured
-/// against all runs of the same hero, on the same difficulty, that stood at their rewards on the same day.
+/// Whoever has taken something late has come far already, and wins more often whatever it was. So each thing is
+/// measured against all runs of the same hero, on the same difficulty, that stood at their rewards on the same day.
 class Ledger {
 public:
     /// The run stands at the rewards of a battle.

@@ -11,7 +11,8 @@ void Likeness::EndRun(bool isWon) {
     Met met;
     std::swap(met, running);
     if (!isWon) return;
-    Met& before = latest[{Battlefield::Run::BasicData().f_MainRole(), Battlefield::Run::System().f_DefaultDifficulty()}];
+    Met& before =
+        latest[{Battlefield::Run::BasicData().f_MainRole(), Battlefield::Run::System().f_DefaultDifficulty()}];
     if (!before[0].empty()) {
         double bothOfAll = 0, all = 0;
         for (std::size_t i = 0; i < met.size(); ++i) {
@@ -31,8 +32,9 @@ void Likeness::EndRun(bool isWon) {
 void Likeness::Print() const {
     if (pairs == 0) return;
     const auto percent = [&](double sum) { return 100 * sum / pairs; };
-    std::printf("two won runs share %.0f of 100 quests, %.0f of 100 enemies and %.0f of 100 events, %.0f of all (%d pairs)\n",
-                percent(shared[0]), percent(shared[1]), percent(shared[2]), percent(sharedOfAll), pairs);
+    std::printf(
+        "two won runs share %.0f of 100 quests, %.0f of 100 enemies and %.0f of 100 events, %.0f of all (%d pairs)\n",
+        percent(shared[0]), percent(shared[1]), percent(shared[2]), percent(sharedOfAll), pairs);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Runs

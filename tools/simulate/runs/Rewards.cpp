@@ -4,6 +4,7 @@
 #include "battle/rules/relics/BehaviorService.h"
 #include "run/services/BattleRewards.h"
 #include "run/services/DayAdvance.h"
+#include "run/services/RelicExchange.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_Mates.h"
 #include "tools/simulate/runs/Day.h"
@@ -23,21 +24,39 @@ Row& BestOf(const QList<Row*>& rows, Worth&& worth) {
     return **std::max_element(rows.begin(), rows.end(), [&](Row* a, Row* b) { return worth(a) < worth(b); });
 }
 
-/// What belongs to the way that is followed; else the rarest, but rather a card that the deck doesn't have. What there is
-/// no room for is left for silver.
-void Choose(BattleRewards& rewards, const Ways& ways) {
+/// A tenth relic takes the place of the one that is missed least, if it is better.
+void ChooseRelic(Day& day, BattleRewards& rewards) {
+    const auto worth = [&](const BG_HolyRelic& relic) {
+        return int(relic.f_Quality()) + 15 * int(day.ways.IsWanted(relic));
+    };
+    BG_HolyRelic& best = BestOf(rewards.GetRelics(), [&](const BG_HolyRelic* relic) { return worth(*relic); });
+    const auto worthOfHeld = [&](const BG_ActiveHolyRelic* held) {
+        return held->f_Layer() == 0 ? -1 : worth(*held->f_Relic());  // spent ones rest
+    };
+    const auto held = Run::Player().f_ActiveHolyRelic();
+    if (held.size() < mostRelics) {
+        rewards.TakeRelic(best);
+        return;
+    }
+    const BG_ActiveHolyRelic& least =
+        BestOf(held, [&](const BG_ActiveHolyRelic* relic) { return -worthOfHeld(relic); });
+    if (worth(best) <= worthOfHeld(&least)) return rewards.Abandon(CardType::HolyRelic);
+    rewards.TakeRelic(best);
+    day.battles.Get<Project::Services::RelicExchange>().Replace(*least.f_Relic(), best);
+}
+
+/// What belongs to the way that is followed; else the rarest, but rather a card that the deck doesn't have.
+void Choose(Day& day, BattleRewards& rewards) {
     const QList<BG_Skill*> deck = Run::BasicData().f_Skill();
     for (const CardType kind : rewards.GetKinds()) {
         if (kind == CardType::Skill)
             rewards.TakeCard(BestOf(rewards.GetCards(), [&](BG_Skill* card) {
-                return int(card->f_Quality()) - 10 * int(deck.count(card)) + 15 * int(ways.IsWanted(*card));
+                return int(card->f_Quality()) - 10 * int(deck.count(card)) + 15 * int(day.ways.IsWanted(*card));
             }));
-        else if (kind == CardType::Mate && Run::Player().f_Mates().size() < mostMates)
+        else if (kind == CardType::HolyRelic)
+            ChooseRelic(day, rewards);
+        else if (Run::Player().f_Mates().size() < mostMates)
             rewards.TakeMate();
-        else if (kind == CardType::HolyRelic && Run::Player().f_ActiveHolyRelic().size() < mostRelics)
-            rewards.TakeRelic(BestOf(rewards.GetRelics(), [&](const BG_HolyRelic* relic) {
-                return int(relic->f_Quality()) + 15 * int(ways.IsWanted(*relic));
-            }));
         else
             rewards.Abandon(kind);
     }
@@ -61,7 +80,7 @@ void TakeRewards(Day& day) {
         day.ways.See(*relic);
     }
     if (rewards.GetMate()) day.ledger.Offer(*rewards.GetMate());
-    Choose(rewards, day.ways);
+    Choose(day, rewards);
     for (const Row* taken :
          std::initializer_list<const Row*>{rewards.GetTakenCard(), rewards.GetTakenMate(), rewards.GetTakenRelic()})
         if (taken) day.ledger.Take(*taken);

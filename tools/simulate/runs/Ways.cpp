@@ -5,6 +5,7 @@
 
 #include "battle/rules/Run.h"
 #include "engine/kernel/Log.h"
+#include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Skill.h"
 
@@ -12,16 +13,15 @@ namespace Tessaryn::Oathvane::Game::Runs {
 
 namespace {
 
-constexpr int lastDay = 4;     // by which a way should have opened
+constexpr int lastDay = 4;       // by which a way should have opened
 constexpr int piecesOfAWay = 3;  // that make one
 
 const std::vector<Way> allWays{
-    {"Clare",
-     "the wall",
-     {"HoldTheLine", "PikeWall",      "ShoulderToShoulder", "GuardedCut",       "ShieldBash",  "LanternWatch",
-      "DoubleWall",  "NoStepBack",    "GetBehindMe",        "SameHere",         "ShakeItOff",  "MarchingSong",
-      "StuddedLid",  "ShieldNail",    "ThornSeed",          "NobodyLeftBehind", "WindChimes",  "MendedBoots",
-      "SpinningTop", "ShepherdsPipe", "PennyYouKeep"}},
+    {"Clare", "the wall", {"MendedStar",    "HoldTheLine",      "PikeWall",     "ShoulderToShoulder", "GuardedCut",
+                           "ShieldBash",    "LanternWatch",     "DoubleWall",   "NoStepBack",         "GetBehindMe",
+                           "SameHere",      "ShakeItOff",       "MarchingSong", "StuddedLid",         "ShieldNail",
+                           "ThornSeed",     "NobodyLeftBehind", "WindChimes",   "MendedBoots",        "SpinningTop",
+                           "ShepherdsPipe", "PennyYouKeep"}},
     {"Clare",
      "vows kept",
      {"SmallVow", "SecondBreath", "LightStep", "WhereTheBannerPoints", "WindSense", "BacksToTheRiver", "AskTheWay",
@@ -32,11 +32,11 @@ const std::vector<Way> allWays{
      {"Whetstone", "KindWord", "CountToThree", "OneBanner", "NoStepBack", "TwinCut", "OpenVein", "GaleCut", "WideCut",
       "ThreeAgainstOne", "WolfTooth", "Sundial", "ThreeMugs", "WashedFlag", "WarDrum", "GlassDagger",
       "VillageWhetstone", "CrackedMirror"}},
-    {"Osier",
-     "knives",
-     {"TwoForOne", "ThreeInTheAir", "WillowLeaf", "KnifeOnAString", "WillowDown", "SteelUpTheSleeve", "BothSleeves",
-      "SevenAtOnce", "NothingButKnives", "DippedBlades", "TheSeventhKnife", "LightFingers", "BorrowedBlades",
-      "KindWord", "SecondLedger", "GlassDagger", "LeechJar", "VillageWhetstone", "CrackedMirror", "Sundial"}},
+    {"Osier", "knives", {"GlowingPack",  "TwoForOne",        "ThreeInTheAir", "WillowLeaf",       "KnifeOnAString",
+                         "WillowDown",   "SteelUpTheSleeve", "BothSleeves",   "SevenAtOnce",      "NothingButKnives",
+                         "DippedBlades", "TheSeventhKnife",  "LightFingers",  "BorrowedBlades",   "KindWord",
+                         "SecondLedger", "GlassDagger",      "LeechJar",      "VillageWhetstone", "CrackedMirror",
+                         "Sundial"}},
     {"Osier",
      "poison",
      {"MuddyKnife", "YesterdaysMussels", "MarshGas", "ToYourHealth", "RustyFishhook", "MuddyTheWater", "DippedBlades",
@@ -44,23 +44,22 @@ const std::vector<Way> allWays{
       "CharcoalPouch", "DreamCatcher"}},
     {"Osier",
      "the slate",
-     {"OnTheSlate", "TabAtTheLamps", "BorrowedSword", "SellTheBoat", "PayYouTomorrow", "OutTheBackDoor",
-      "AShortMemory", "LastPenny", "EmptyPockets", "SomeForTomorrow", "EverybodyOwesYou", "WithInterest",
-      "OnceMoreSlowly", "ShakeItOff", "PinchOfSalt", "TwoFacedCoin", "SecondLedger", "PocketAnvil"}},
+     {"OnTheSlate", "TabAtTheLamps", "BorrowedSword", "SellTheBoat", "PayYouTomorrow", "OutTheBackDoor", "AShortMemory",
+      "LastPenny", "EmptyPockets", "SomeForTomorrow", "EverybodyOwesYou", "WithInterest", "OnceMoreSlowly",
+      "ShakeItOff", "PinchOfSalt", "TwoFacedCoin", "SecondLedger", "PocketAnvil"}},
     {"Tallow",
      "the long evening",
-     {"LightACandle", "LightingUpTime", "ThreeArms", "HourCandle", "CountTheFlames", "Chandlery", "Remelt", "LongNight",
-      "GreatCandle", "LightInEveryWindow", "BlowThemOut", "TurnItDown", "SchoolSatchel"}},
-    {"Tallow",
-     "her own wax",
-     {"BareHands", "NightShift", "OwnWax", "BurnFaster", "WaxCoat", "CrownOfCandles", "BurntLow", "PaidInWax",
-      "WholeBatch", "BothEnds", "OpenFlame", "IAmTheCandle", "PinchOut", "PassItAlong", "WaxInTheEars",
-      "LameHorseshoe", "MendedBoots", "CrackedMirror", "WindChimes", "DoctorsNote"}},
+     {"FirstStub", "LightACandle", "LightingUpTime", "ThreeArms", "HourCandle", "CountTheFlames", "Chandlery", "Remelt",
+      "LongNight", "GreatCandle", "LightInEveryWindow", "BlowThemOut", "TurnItDown", "SchoolSatchel"}},
+    {"Tallow", "her own wax", {"BareHands",      "NightShift",   "OwnWax",        "BurnFaster",  "WaxCoat",
+                               "CrownOfCandles", "BurntLow",     "PaidInWax",     "WholeBatch",  "BothEnds",
+                               "OpenFlame",      "IAmTheCandle", "PinchOut",      "PassItAlong", "WaxInTheEars",
+                               "LameHorseshoe",  "MendedBoots",  "CrackedMirror", "WindChimes",  "DoctorsNote"}},
     {"Tallow",
      "other people's wishes",
      {"SomebodysWish", "BasketOfWishes", "ReadToTheFire", "WeightOfAWish", "KeeperOfWishes", "OtherPeoplesSorrows",
       "EverybodysWishes", "Quits", "BurnTheLetter", "WasteNot", "WishBox", "GrandmothersNeedle", "AshRing",
-      "TearOffAlmanac"}},
+      "TearOffAlmanac", "LeaveItBehind"}},
 };
 
 }  // namespace
@@ -88,7 +87,9 @@ void Ways::BeginRun(std::optional<int> number) {
         record.isRunning = hero == QLatin1String(record.way.hero);
         if (record.isRunning && number && (*number)-- == 0) followed = &record;
     }
-    for (const BG_Skill* card : Battlefield::Run::BasicData().f_Skill()) See(*card);
+    const auto cards = Battlefield::Run::BasicData().f_Skill();
+    for (const BG_Skill* card : std::set(cards.begin(), cards.end())) See(*card);
+    for (const BG_ActiveHolyRelic* relic : Battlefield::Run::Player().f_ActiveHolyRelic()) See(*relic->f_Relic());
 }
 
 void Ways::See(const Row& thing) {
