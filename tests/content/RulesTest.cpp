@@ -97,7 +97,7 @@ TEST(Rules, NameWhatBreaksThem) {
         {"StageConfig: {Afterwards: {like: Day24, day: 26}}", "Afterwards: is day 25 by its place"},
         {"StageConfig: {Afterwards: {like: Day7, day: 25, quests: 2, pool: BrakkaSpearbreaker}}",
          "has 1 quests for the side NULL and offers 2, one of them without conditions (C66)"},
-        {"Quest: {Errand: {like: ThreeGeese, at: Camp}}", "Quest Errand: Camp holds no quests (C67)"},
+        {"Quest: {Errand: {like: ThreeGeese, at: Camp}}", "Quest Errand: Camp holds no quests (C68)"},
         {"Quest: {Errand: {like: ThreeGeese, days: soon}}", "Quest Errand: days are written as 7 or 3-5"},
         {"EnemyGroup: {Beggars: {enemies: WarWolf}}", "EnemyGroup Beggars: needs awards (C69)"},
         {"Store: {Attic: {like: Family, level: 6, cards: {Skill: [SwordStroke, SwordStroke]}}}",
@@ -119,13 +119,28 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Talk: {Lost: [{Gatekeper: {cn: 喂, en: Hey}}]}",
          "Talk Lost: there is no speaker \"Gatekeper\" (did you mean"},
         {"Talk: {Lost: [{if: IsRaining(), then: [{Clerk: {cn: 喂, en: Hey}}]}]}",
-         "Lost: nobody knows IsRaining() (C84)"},
-        {"Talk: {Lost: [{go on in: Nowhere}]}", "Nowhere: is gone on in, and never told (C87)"},
+         "Lost: nobody knows IsRaining() (C89)"},
+        {"Talk: {Lost: [{go on in: Nowhere}]}", "Nowhere: is gone on in, and never told (C86)"},
         {"Story: {Lost: {day: 1, in: map, hero: Clare, index: 1, talk: [{Clerk: {cn: 喂, en: Hey}}]}}",
-         "Story Lost: meets LostAndFound, which has the same index (C82)"},
+         "Story Lost: meets LostAndFound, which has the same index (C81)"},
         {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "
          "answers: [{says: {cn: 买, en: Buy}, needs: {money: 5}}]}}",
-         "Lost: has an answer that anybody can choose (C78)"},
+         "Lost: has an answer that anybody can choose"},
+        {"Event: {Lost: {days: 6-5, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "
+         "answers: [{says: {cn: 走, en: Leave}}]}}",
+         "Events Lost: has days from 1 on, the first one first (C76)"},
+        {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "
+         "answers: [{says: {cn: 走, en: Leave}, does: {hp: 3, for: RandomOne}, tells: {cn: 药, en: Balm}}]}}",
+         "concerns the leader (MainRoleOnly) or all (Team) (C78)"},
+        {"Story: {Lost: {day: 9, in: map, hero: Clare, index: 9, teaching: yes, talk: [{Clerk: {cn: 喂, en: Hey}}]}}",
+         "Story Lost: teaches, so it has a day from 1 to 4 (C82)"},
+        {"Story: {Lost: {day: 9, in: camp, hero: Clare, index: 9, goes to: OldOak, on arrival: {cn: 到, en: There}, "
+         "talk: [{Clerk: {cn: 喂, en: Hey}}]}}",
+         "Story Lost: flies over the map, so it plays there (C83)"},
+        {"Talk: {Lost: [{Clerk: {cn: 喂, en: Hey}, calls: [award Gift]}]}",
+         "Lost: is no story, so it gives no awards (C89)"},
+        {"Story: {Lost: {day: 9, in: map, hero: Clare, index: 9, talk: [{Clerk: {cn: 喂, en: Hey}}, go on in: Lost]}}",
+         "Lost: asks for an answer before 100 lines are over (C91)"},
         {"GameHelp: {Blank: {title: {cn: 空, en: Blank}}}", "GameHelp Blank: has nothing to read (C107)"},
     };
     for (const auto& [rows, told] : cases) EXPECT_THAT(ToldOf(rows), HasSubstr(told)) << rows;

@@ -30,7 +30,7 @@ bool IsText(const Written& value) {
 
 Written OnlyText(const Written& value) {
     if (!IsText(value))
-        throw Mistake{value.Where(), QStringLiteral("a text stands here in both languages: {cn: …, en: …}"), 5};
+        throw Mistake{value.Where(), QStringLiteral("a text stands here in both languages: {cn: …, en: …}"), 10};
     Written text = Written::Map(value.Where());
     text.Set("cn", *value.Find(u"cn"));
     text.Set("en", *value.Find(u"en"));
@@ -94,7 +94,8 @@ void TalkForms::WriteOut(std::vector<Written>& contents) {
             for (const auto& [key, value, place] : rows.Fields()) {
                 try {
                     if (places.contains(key) && QLatin1String(table) != QLatin1String("Speaker"))
-                        throw Mistake{place, QStringLiteral("%1 is told already, at %2").arg(key, places[key].Text())};
+                        throw Mistake{place, QStringLiteral("%1 is told already, at %2").arg(key, places[key].Text()),
+                                      85};
                     work(content, key, value);
                 } catch (const Mistake& mistake) {
                     tell({mistake.place, QStringLiteral("%1 %2: %3").arg(QLatin1String(table), key, mistake.what),
@@ -473,7 +474,7 @@ void TalkForms::WriteStoryOf(Written& content, const QString& key, const Written
 
     const Written talk = story.Take(u"talk");
     if (!talk.IsList() || talk.Items().empty())
-        throw Mistake{place, QStringLiteral("a story is told: it has a talk"), 81};
+        throw Mistake{place, QStringLiteral("a story is told: it has a talk"), 86};
     RefuseOthers(story, "a story");
     TableIn(content, "Story").Set(own, row);
 

@@ -7,6 +7,7 @@
 #include "tables/BG_CardDropInfo.h"
 #include "tables/BG_CardQualityWeight.h"
 #include "tables/BG_EnemyGroup.h"
+#include "tables/BG_Events.h"
 #include "tables/BG_Experience.h"
 #include "tables/BG_GameConfig.h"
 #include "tables/BG_HolyRelic.h"
@@ -130,19 +131,27 @@ bool HoldsQuests(const BG_Map& place) {
     return kind != BuildingType::Store && kind != BuildingType::Bar && kind != BuildingType::Camp;
 }
 
-// C67, C68
+// C67
 void QuestsCanBePlayed(Findings& wrong) {
     for (const BG_Quest* quest : BG_Quest::FindEntities()) {
         if (quest->f_QuestLevel() < 1 || quest->f_QuestLevel() > 5) wrong(*quest, "has a level from 1 to 5");
         if (quest->f_EnemyGroups().isEmpty()) wrong(*quest, "needs enemies (groups)");
-        for (const BG_Map* place : quest->f_Map())
-            if (!HoldsQuests(*place)) wrong(*quest, place->f_name() + " holds no quests");
     }
     for (const BG_StageConfig* day : BG_StageConfig::FindEntities())
         if (day->f_GameDifficulty() == GameDifficulty::Easy)
             for (const BG_Quest* quest : day->f_QuestGroup())
                 if (!quest->f_DefaultName() || !quest->f_DefaultDesc() || quest->f_Map().isEmpty())
                     wrong(*quest, "is offered on the map: it has a name, a text and places (at)");
+}
+
+// C68
+void NobodyWaitsInTheCamp(Findings& wrong) {
+    for (const BG_Quest* quest : BG_Quest::FindEntities())
+        for (const BG_Map* place : quest->f_Map())
+            if (!HoldsQuests(*place)) wrong(*quest, place->f_name() + " holds no quests");
+    for (const BG_Events* event : BG_Events::FindEntities())
+        for (const BG_Map* place : event->f_Maps())
+            if (!HoldsQuests(*place)) wrong(*event, place->f_name() + " holds no events");
 }
 
 template <class Thing, class Weights, class Counts>
@@ -273,14 +282,9 @@ void EveryVisitorHasItsDays(Findings& wrong) {
 }  // namespace
 
 const std::vector<Rule> campaignRules = {
-    {63, RunsPayExperienceAndMedals},
-    {64, DaysFollowEachOther},
-    {66, DaysOfferEnoughToEachSide},
-    {67, QuestsCanBePlayed},
-    {69, BattlesArePaid},
-    {70, PoolsNameEachOnce},
-    {73, TheMapHasRoom},
-    {75, EventsAreCountedForTenDays},
+    {63, RunsPayExperienceAndMedals}, {64, DaysFollowEachOther},  {66, DaysOfferEnoughToEachSide},
+    {67, QuestsCanBePlayed},          {68, NobodyWaitsInTheCamp}, {69, BattlesArePaid},
+    {70, PoolsNameEachOnce},          {73, TheMapHasRoom},        {75, EventsAreCountedForTenDays},
     {79, EveryVisitorHasItsDays},
 };
 

@@ -1,18 +1,19 @@
 #include <QRegularExpression>
 #include <algorithm>
+#include <functional>
 
 #include "engine/talk/core/TalkScripts.h"
 #include "tables/BG_Condition.h"
 #include "tables/BG_EventCondition.h"
 #include "tables/BG_EventEffect.h"
 #include "tables/BG_Events.h"
-#include "tables/BG_Map.h"
 #include "tables/BG_OptionalAward.h"
 #include "tables/BG_PreStoryList.h"
 #include "tables/BG_Quest.h"
 #include "tables/BG_RandomEvent.h"
 #include "tables/BG_RandomEventLocalization.h"
 #include "tables/BG_RandomEventStory.h"
+#include "tables/BG_RoleLocalzation.h"
 #include "tables/BG_Story.h"
 #include "tables/BG_StoryAddressLocalzation.h"
 #include "tables/BG_StoryAward.h"
@@ -31,82 +32,121 @@ const QStringList scriptFunctions = {"BeCloseToEngland", "BeCloseToFrance",    "
                                      "ChooseFranch",     "CampReturnNull",     "AddStoryAward",      "AddOptionalAward",
                                      "AddVisitedNPC",    "RemoveVisitedNPC",   "RemoveStoryMate",    "GetRandom"};
 
-constexpr int longestLine = 220;
-constexpr int longestAnswer = 34;
+/// Titles by which the camp starts its talks.
+const QStringList talksOfTheCamp = {"Doctor_welcome",
+                                    "Doctor_healing",
+                                    "Mercenary_welcome",
+                                    "Mercenary_gift",
+                                    "Mercenary_employ",
+                                    "Mercenary_employfinished",
+                                    "Mercenary_extension",
+                                    "Mercenary_extensionfinished",
+                                    "Businessman_welcome",
+                                    "Businessman_gift",
+                                    "Businessman_buy",
+                                    "Businessman_buyfinished",
+                                    "Drillmaster_welcome",
+                                    "Drillmaster_drill",
+                                    "Drillmaster_drillfinished",
+                                    "Drillmaster_forget",
+                                    "Drillmaster_forgetfinished",
+                                    "Clerk_welcome",
+                                    "Clerk_teamadjust",
+                                    "Clerk_culture",
+                                    "Clerk_bye"};
+
+template <class Row>
+Row* RowOf(const QString& id) {
+    const auto known = BGId::FromText(id);
+    return known ? Row::GetEntity(*known) : nullptr;
+}
+
+bool IsStory(const Conversation& talk) {
+    return BG_Story::FindEntity([&](const BG_Story& story) { return story.f_Conversation() == talk.title; });
+}
+bool IsEvent(const Conversation& talk) {
+    return BG_Events::FindEntity([&](const BG_Events& event) { return event.f_Conversation() == talk.title; });
+}
+
+/// Calls `check(talk, tell)` for every conversation; what it tells stands where that was written.
+template <class Check>
+void EachTalk(Findings& wrong, Check&& check) {
+    for (const Conversation& talk : wrong.talks.Talks().Conversations())
+        check(talk, [&](const QString& what) { wrong.At(wrong.talks.WhereIs(talk.title), talk.title + ": " + what); });
+}
 
 // C76
 void EventsCanBeMet(Findings& wrong) {
     for (const BG_Events* event : BG_Events::FindEntities()) {
         const auto needs = event->f_EventCondition();
-        if (needs.size() != 1) {
-            wrong(*event, "says its days once");
-            continue;
+        if (needs.size() > 1) wrong(*event, "says once when it can be met");
+        for (const BG_EventCondition* need : needs) {
+            const Vector2 days = need->f_Day();
+            if (days.x < 1 || days.y < days.x) wrong(*event, "has days from 1 on, the first one first");
+            const int least = need->f_MoneyLesser(), most = need->f_MoneyGreater();
+            if (least != -1 && most != -1 && least > most) wrong(*event, "asks for more money than it allows");
         }
-        const Vector2 days = needs.first()->f_Day();
-        if (days.x < 1 || days.y < days.x) wrong(*event, "has days from 1 on, the first one first");
-        if (event->f_Weight() < 1) wrong(*event, "has a weight");
-        for (const BG_Map* place : event->f_Maps())
-            if (place->f_BuildingType() == BuildingType::Camp || place->f_BuildingType() == BuildingType::Store ||
-                place->f_BuildingType() == BuildingType::Bar)
-                wrong(*event, place->f_name() + " holds no events");
     }
-}
-
-bool IsOpenToAll(const BG_RandomEvent& answer) {
-    return answer.f_Condition().isEmpty();
 }
 
 // C78
-void AnswersAreFair(Findings& wrong) {
+void AnswersDoOneThing(Findings& wrong) {
     for (const BG_RandomEvent* answer : BG_RandomEvent::FindEntities()) {
-        for (const BG_Condition* need : answer->f_Condition()) {
-            const int asked = (need->f_NeedMoney() != 0) + (need->f_NeedRolesNumber() != 0) +
-                              !need->f_NeedRoles().isEmpty() + !need->f_NeedSkills().isEmpty();
-            if (asked > 1) wrong(*answer, "asks for one thing at most");
-        }
-        if (answer->f_EffectDesc() && answer->f_EventEffect().isEmpty())
-            wrong(*answer, "tells of something that it doesn't do");
+        const auto needs = answer->f_Condition();
+        const auto effects = answer->f_EventEffect();
+        if (needs.size() > 1 || effects.size() > 1) wrong(*answer, "needs one thing at most, and does one");
+        for (const BG_Condition* need : needs)
+            if ((need->f_NeedMoney() != 0) + (need->f_NeedRolesNumber() != 0) + !need->f_NeedRoles().isEmpty() +
+                    !need->f_NeedSkills().isEmpty() >
+                1)
+                wrong(*answer, "asks for one thing at most");
+        for (const BG_EventEffect* effect : effects)
+            if (effect->f_EffectTarget() != EffectTarget::MainRoleOnly &&
+                effect->f_EffectTarget() != EffectTarget::Team)
+                wrong(*answer, "concerns the leader (MainRoleOnly) or all (Team)");
+        if (answer->f_EffectDesc() && effects.isEmpty()) wrong(*answer, "tells of something that it doesn't do");
+    }
+}
+
+/// Nobody may be stuck by the road, nor be surprised by what he has chosen.
+void AnswersAreFair(Findings& wrong) {
+    for (const BG_RandomEvent* answer : BG_RandomEvent::FindEntities())
         if (!answer->f_EffectDesc() && !answer->f_EventEffect().isEmpty())
             wrong(*answer, "does something that it doesn't tell");
-    }
-    for (const Conversation& talk : wrong.talks.Talks().Conversations()) {
-        if (!BG_Events::FindEntity([&](const BG_Events& event) { return event.f_Conversation() == talk.title; }))
-            continue;
-        const bool isFair = std::any_of(talk.entries.begin(), talk.entries.end(), [](const TalkEntry& entry) {
-            const auto id = BGId::FromText(entry.answer);
-            const BG_RandomEvent* answer = id ? BG_RandomEvent::GetEntity(*id) : nullptr;
-            return answer && IsOpenToAll(*answer);
-        });
-        if (!isFair) wrong.At(wrong.talks.WhereIs(talk.title), talk.title + ": has an answer that anybody can choose");
-    }
+    EachTalk(wrong, [](const Conversation& talk, auto&& tell) {
+        const auto isOpenToAll = [](const TalkEntry& entry) {
+            const auto* answer = RowOf<BG_RandomEvent>(entry.answer);
+            return answer && answer->f_Condition().isEmpty();
+        };
+        if (IsEvent(talk) && std::none_of(talk.entries.begin(), talk.entries.end(), isOpenToAll))
+            tell("has an answer that anybody can choose");
+    });
 }
 
 // C80
-void PreludesNameStories(Findings& wrong) {
-    for (const BG_PreStoryList* list : BG_PreStoryList::FindEntities())
-        if (list->f_PreStory().isEmpty()) wrong(*list, "names the stories that come before");
-}
-
-// C81
-void StoriesAreTold(Findings& wrong) {
+void StoriesCanBeTold(Findings& wrong) {
     for (const BG_Story* story : BG_Story::FindEntities()) {
-        const Conversation* talk = wrong.talks.Talks().Find(story->f_Conversation());
-        if (!talk || talk->entries.size() < 2) wrong(*story, "has something to say");
         if (!story->f_TriggerMainRole()) wrong(*story, "is told to a hero");
+        QSet<int> moments;
+        for (const BG_StoryMovie* movie : story->f_StoryMovie()) {
+            if (moments.contains(int(movie->f_MovieTimePoint()))) wrong(*story, "has one cut-scene at a time");
+            moments.insert(int(movie->f_MovieTimePoint()));
+        }
+        for (const BG_PreStoryList* list : story->f_PreStoryList())
+            if (list->f_PreStory().isEmpty()) wrong(*story, "names the stories that come before");
     }
 }
 
-bool CanMeet(const BG_Story& a, const BG_Story& b) {
-    return a.f_TriggerMainRole() == b.f_TriggerMainRole() && a.f_IsTeaching() == b.f_IsTeaching() &&
-           a.f_StoryIndex() == b.f_StoryIndex();
-}
-
-// C82
+// C81
 void StoriesComeInOrder(Findings& wrong) {
+    const auto canMeet = [](const BG_Story& a, const BG_Story& b) {
+        return a.f_TriggerMainRole() == b.f_TriggerMainRole() && a.f_IsTeaching() == b.f_IsTeaching() &&
+               a.f_StoryIndex() == b.f_StoryIndex();
+    };
     const auto check = [&](const QList<BG_Story*>& stories) {
         for (qsizetype i = 0; i < stories.size(); ++i)
             for (qsizetype j = 0; j < i; ++j)
-                if (CanMeet(*stories[i], *stories[j]))
+                if (canMeet(*stories[i], *stories[j]))
                     wrong(*stories[i], "meets " + stories[j]->f_name() + ", which has the same index");
     };
     QMap<std::pair<int, int>, QList<BG_Story*>> byDay;
@@ -120,14 +160,106 @@ void StoriesComeInOrder(Findings& wrong) {
     }
 }
 
+// C82
+void LessonsHaveTheirDays(Findings& wrong) {
+    constexpr int lastDay = 4;
+    for (const BG_Story* story : BG_Story::FindEntities())
+        if (story->f_IsTeaching() && story->f_TriggerDay() > lastDay)
+            wrong(*story, QString("teaches, so it has a day from 1 to %1").arg(lastDay));
+}
+
 // C83
 void FlightsHaveAMap(Findings& wrong) {
+    QSet<const BG_Story*> inBattle, overTheMap;
+    for (const BG_Quest* quest : BG_Quest::FindEntities()) {
+        for (const BG_Story* story : quest->f_ChooseQuestStory()) overTheMap.insert(story);
+        for (const BG_Story* story : quest->f_StartBattleStory() + quest->f_EndBattleStory()) inBattle.insert(story);
+    }
     for (const BG_Story* story : BG_Story::FindEntities()) {
         if (!story->f_MoveToCity()) continue;
-        if (story->f_TriggerDay() == 0 || story->f_TriggerPoint() != StoryTriggerPoint::InMap)
+        const bool isOfDay = story->f_TriggerDay() > 0 && story->f_TriggerPoint() == StoryTriggerPoint::InMap;
+        if (inBattle.contains(story) || !(isOfDay || overTheMap.contains(story)))
             wrong(*story, "flies over the map, so it plays there");
         if (!story->f_MoveOverAlert()) wrong(*story, "says something on arrival");
     }
+}
+
+// C84
+void AwardsCanBeGiven(Findings& wrong) {
+    constexpr int cardsShown = 3;
+    for (const BG_StoryAward* award : BG_StoryAward::FindEntities()) {
+        if (award->f_Skills().size() > cardsShown) wrong(*award, QString("gives %1 cards at most").arg(cardsShown));
+        if (award->f_CampForceAdd() != 0 && award->f_Camp() == Camp::Null) wrong(*award, "gives force to a crown");
+    }
+    for (const BG_OptionalAward* choice : BG_OptionalAward::FindEntities()) {
+        if (choice->f_AwardNum() < 1) wrong(*choice, "offers something");
+        if (choice->f_SkillPool().isEmpty()) wrong(*choice, "has cards to fall back on");
+        if ((choice->f_RoleProbability() && choice->f_RolePool().isEmpty()) ||
+            (choice->f_HolyRelicProbability() && choice->f_HolyRelicPool().isEmpty()))
+            wrong(*choice, "has something of each kind that it may draw");
+    }
+}
+
+// C85. Two of one title are refused while they are read.
+void TalksAreThere(Findings& wrong) {
+    const TalkBook& book = wrong.talks.Talks();
+    const auto check = [&](const Row& row, const QString& title) {
+        if (!book.Find(title)) wrong(row, QString("there is no talk \"%1\"").arg(title));
+    };
+    for (const BG_Story* story : BG_Story::FindEntities()) check(*story, story->f_Conversation());
+    for (const BG_Events* event : BG_Events::FindEntities()) check(*event, event->f_Conversation());
+    for (const QString& title : talksOfTheCamp)
+        if (!book.Find(title)) wrong(QString("the camp needs the talk \"%1\"").arg(title));
+}
+
+// C86
+void TalksSaySomething(Findings& wrong) {
+    EachTalk(wrong, [](const Conversation& talk, auto&& tell) {
+        if (talk.entries.empty()) return tell("is gone on in, and never told");
+        if (talk.entries.size() < 2) return tell("has something to say");
+        std::vector<bool> isReached(talk.entries.size());
+        for (const TalkEntry& entry : talk.entries)
+            for (const TalkLink& link : entry.links)
+                if (link.conversation == talk.number) isReached[link.entry] = true;
+        for (std::size_t entry = 1; entry < isReached.size(); ++entry)
+            if (!isReached[entry]) tell("holds a line that nobody gets to");
+    });
+}
+
+// C87
+void TalksHoldTheRightTexts(Findings& wrong) {
+    const TalkBook& book = wrong.talks.Talks();
+    for (const TalkActor& actor : book.Actors())
+        if (!RowOf<BG_RoleLocalzation>(actor.fields["Description"])) wrong(actor.name + " speaks and has no name");
+    EachTalk(wrong, [&](const Conversation& talk, auto&& tell) {
+        const bool isEvent = IsEvent(talk);
+        for (const TalkEntry& entry : talk.entries) {
+            const TalkActor* speaker = book.Actor(entry.speaker);
+            const bool isOfEvent = isEvent && speaker && !speaker->isPlayer;
+            // Others may be written out.
+            const bool isText = isOfEvent ? RowOf<BG_RandomEventStory>(entry.text) != nullptr
+                                          : !BGId::FromText(entry.text) || RowOf<BG_TalkLanguage>(entry.text);
+            const bool isAnswer = isEvent ? RowOf<BG_RandomEvent>(entry.answer) != nullptr
+                                          : RowOf<BG_TalkLanguage>(entry.answer) != nullptr;
+            if (!entry.text.isEmpty() && !isText) tell(QString("line %1 has no text").arg(entry.id));
+            if (!entry.answer.isEmpty() && !isAnswer) tell(QString("answer %1 has no text").arg(entry.id));
+        }
+    });
+}
+
+// C88
+void SpeakersHaveAPlace(Findings& wrong) {
+    EachTalk(wrong, [](const Conversation& talk, auto&& tell) {
+        for (const TalkEntry& entry : talk.entries) {
+            for (const char* field : {"PanelPosition", "ConversationPostion"}) {
+                bool isNumber = false;
+                const int seat = entry.Field(field, "-1").toInt(&isNumber);
+                if (!isNumber || seat < -1 || seat > 2) tell(QString("%1 is -1 to 2").arg(field));
+            }
+            if (const QString loops = entry.Field("AnimationIsLoop", "False"); loops != u"True" && loops != u"False")
+                tell("AnimationIsLoop is True or False");
+        }
+    });
 }
 
 /// Every argument that a script gives to this function.
@@ -138,76 +270,82 @@ QStringList ArgumentsOf(const QString& script, const QString& function) {
     return arguments;
 }
 
-template <class Row>
-bool IsRow(const QString& id) {
-    const auto known = BGId::FromText(id);
-    return known && Row::GetEntity(*known);
-}
-
-// C84, C85
+// C89
 void ScriptsCanRun(Findings& wrong) {
     static const QRegularExpression call(QStringLiteral(R"(\b([A-Z]\w*)\()"));
     TalkScripts scripts;
-    for (const Conversation& talk : wrong.talks.Talks().Conversations()) {
-        const auto tell = [&](const QString& what) {
-            wrong.At(wrong.talks.WhereIs(talk.title), talk.title + ": " + what);
-        };
+    EachTalk(wrong, [&](const Conversation& talk, auto&& tell) {
         const auto check = [&](const QString& code, bool isCondition) {
             if (const QString mistake = scripts.MistakeIn(code, isCondition); !mistake.isEmpty()) tell(mistake);
             for (auto it = call.globalMatch(code); it.hasNext();)
                 if (const QString name = it.next().captured(1); !scriptFunctions.contains(name))
                     tell(QString("nobody knows %1()%2").arg(name, DidYouMean(name, scriptFunctions)));
         };
+        const bool isStory = IsStory(talk);
         for (const TalkEntry& entry : talk.entries) {
             check(entry.script, false);
             for (const TalkLink& link : entry.links)
                 if (!link.condition.isEmpty()) check(link.condition, true);
-            for (const QString& award : ArgumentsOf(entry.script, "AddStoryAward"))
-                if (!IsRow<BG_StoryAward>(award)) tell("gives an award that isn't there");
-            for (const QString& award : ArgumentsOf(entry.script, "AddOptionalAward"))
-                if (!IsRow<BG_OptionalAward>(award)) tell("offers a choice that isn't there");
+            const QStringList awards = ArgumentsOf(entry.script, "AddStoryAward");
+            const QStringList choices = ArgumentsOf(entry.script, "AddOptionalAward");
+            if (!isStory && !(awards + choices).isEmpty()) tell("is no story, so it gives no awards");
+            for (const QString& award : awards)
+                if (!RowOf<BG_StoryAward>(award)) tell("gives an award that isn't there");
+            for (const QString& choice : choices)
+                if (!RowOf<BG_OptionalAward>(choice)) tell("offers a choice that isn't there");
             for (const char* function : {"AddVisitedNPC", "RemoveVisitedNPC", "RemoveStoryMate"})
                 for (const QString& role : ArgumentsOf(entry.script, function))
-                    if (!IsRow<BG_Role>(role)) tell(QString("calls %1 for nobody").arg(function));
+                    if (!RowOf<BG_Role>(role)) tell(QString("calls %1 for nobody").arg(function));
         }
-    }
+    });
 }
 
-// C86
-void ChoicesHaveSomethingToChoose(Findings& wrong) {
-    for (const BG_OptionalAward* choice : BG_OptionalAward::FindEntities()) {
-        if (choice->f_AwardNum() < 1) wrong(*choice, "offers something");
-        if (choice->f_SkillPool().isEmpty()) wrong(*choice, "has cards to fall back on");
-    }
-    for (const BG_StoryAward* award : BG_StoryAward::FindEntities())
-        if (award->f_Skills().size() > 3) wrong(*award, "gives three cards at most");
-}
-
-// C87
-void NobodyTalksForEver(Findings& wrong) {
-    const TalkBook& book = wrong.talks.Talks();
-    for (const Conversation& talk : book.Conversations()) {
-        const auto tell = [&](const QString& what) {
-            wrong.At(wrong.talks.WhereIs(talk.title), talk.title + ": " + what);
-        };
-        if (talk.entries.empty()) {
-            tell("is gone on in, and never told");
-            continue;
-        }
-        std::vector<int> reached(talk.entries.size());
+// C90
+void TalksOfTheCampClose(Findings& wrong) {
+    const auto sets = [](const TalkEntry& entry, const char* value) {
+        return entry.script.contains(QString("Variable.IsLastResponse = %1").arg(value));
+    };
+    EachTalk(wrong, [&](const Conversation& talk, auto&& tell) {
+        if (!talksOfTheCamp.contains(talk.title) || talk.entries.empty()) return;
+        if (!sets(talk.entries.front(), "false")) tell("says at its start that this isn't its last line");
         for (const TalkEntry& entry : talk.entries)
-            for (const TalkLink& link : entry.links)
-                if (link.conversation == talk.number) {
-                    ++reached[link.entry];
-                    if (link.entry <= entry.id) tell("comes back to what has been said");
-                }
-        for (std::size_t entry = 1; entry < reached.size(); ++entry)
-            if (!reached[entry]) tell("holds a line that nobody gets to");
-    }
+            if (sets(entry, "true") != entry.links.empty()) tell("closes with its last line, and only with that");
+    });
 }
 
-// C89
+// C91. Whoever runs ahead gives up there.
+void NobodyTalksForEver(Findings& wrong) {
+    constexpr int tooLong = 100;
+    const TalkBook& book = wrong.talks.Talks();
+    QHash<const TalkEntry*, int> lengths;
+    const std::function<int(const TalkEntry&)> lengthFrom = [&](const TalkEntry& entry) {
+        if (const auto known = lengths.find(&entry); known != lengths.end()) return *known;
+        lengths[&entry] = tooLong;  // whoever comes back here goes round in circles
+        int longest = 0;
+        for (const TalkLink& link : entry.links)
+            if (const TalkEntry* next = book.Find(link); next && !next->isMenu)
+                longest = std::max(longest, lengthFrom(*next));
+        return lengths[&entry] = std::min(tooLong, 1 + longest);
+    };
+    EachTalk(wrong, [&](const Conversation& talk, auto&& tell) {
+        if (std::any_of(talk.entries.begin(), talk.entries.end(),
+                        [&](const TalkEntry& entry) { return lengthFrom(entry) >= tooLong; }))
+            tell(QString("asks for an answer before %1 lines are over").arg(tooLong));
+    });
+}
+
+// C92
+void EventsAlwaysAsk(Findings& wrong) {
+    EachTalk(wrong, [](const Conversation& talk, auto&& tell) {
+        if (!IsEvent(talk)) return;
+        for (const TalkEntry& entry : talk.entries)
+            if (!entry.answer.isEmpty() && !entry.isMenu) tell("is answered by a press, also when there is one answer");
+    });
+}
+
+/// The boards grow with what is said, but the screen doesn't.
 void EventsFitTheirBoards(Findings& wrong) {
+    constexpr int longestLine = 220, longestAnswer = 34;
     for (const BG_RandomEventStory* line : BG_RandomEventStory::FindEntities())
         if (line->f_RandomEventDesc() && line->f_RandomEventDesc()->f_EN().size() > longestLine)
             wrong(*line, QString("is %1 letters long in English, and %2 fit")
@@ -218,34 +356,6 @@ void EventsFitTheirBoards(Findings& wrong) {
             wrong(*answer, QString("is longer than the %1 letters of an answer").arg(longestAnswer));
 }
 
-// C90
-void TalksOfTheCampClose(Findings& wrong) {
-    static const QStringList titles = {"Doctor_welcome",
-                                       "Doctor_healing",
-                                       "Mercenary_welcome",
-                                       "Mercenary_gift",
-                                       "Mercenary_employ",
-                                       "Mercenary_employfinished",
-                                       "Mercenary_extension",
-                                       "Mercenary_extensionfinished",
-                                       "Businessman_welcome",
-                                       "Businessman_gift",
-                                       "Businessman_buy",
-                                       "Businessman_buyfinished",
-                                       "Drillmaster_welcome",
-                                       "Drillmaster_drill",
-                                       "Drillmaster_drillfinished",
-                                       "Drillmaster_forget",
-                                       "Drillmaster_forgetfinished",
-                                       "Clerk_welcome",
-                                       "Clerk_teamadjust",
-                                       "Clerk_culture",
-                                       "Clerk_bye"};
-    for (const QString& title : titles)
-        if (!wrong.talks.Talks().Find(title)) wrong(QString("the camp needs the talk \"%1\"").arg(title));
-}
-
-// C92
 void TheFirstEventIsTaught(Findings& wrong) {
     constexpr int day = 4;
     const bool isThere = BG_Events::FindEntity([](const BG_Events& event) {
@@ -259,9 +369,11 @@ void TheFirstEventIsTaught(Findings& wrong) {
 }  // namespace
 
 const std::vector<Rule> taleRules = {
-    {76, EventsCanBeMet},     {78, AnswersAreFair},       {80, PreludesNameStories}, {81, StoriesAreTold},
-    {82, StoriesComeInOrder}, {83, FlightsHaveAMap},      {84, ScriptsCanRun},       {86, ChoicesHaveSomethingToChoose},
-    {87, NobodyTalksForEver}, {89, EventsFitTheirBoards}, {90, TalksOfTheCampClose}, {92, TheFirstEventIsTaught},
+    {0, AnswersAreFair},          {0, EventsFitTheirBoards}, {0, TheFirstEventIsTaught}, {76, EventsCanBeMet},
+    {78, AnswersDoOneThing},      {80, StoriesCanBeTold},    {81, StoriesComeInOrder},   {82, LessonsHaveTheirDays},
+    {83, FlightsHaveAMap},        {84, AwardsCanBeGiven},    {85, TalksAreThere},        {86, TalksSaySomething},
+    {87, TalksHoldTheRightTexts}, {88, SpeakersHaveAPlace},  {89, ScriptsCanRun},        {90, TalksOfTheCampClose},
+    {91, NobodyTalksForEver},     {92, EventsAlwaysAsk},
 };
 
 }  // namespace Tessaryn::Oathvane::Baking
