@@ -37,11 +37,13 @@ Item {
     height: 234
 
     SoftLight { id: light; objectName: "HighLightBoard"; Node.active: false; z: -1; anchors.centerIn: parent; width: parent.width * 1.4; height: parent.height * 1.8; tint: Colours.flame; heart: 0 }
+    // Its own lines meet those of its neighbours between the days.
     Picture {
         objectName: "BG"
-        anchors.fill: parent
+        anchors { fill: parent; margins: -7 }
+        sprite: "Calendar.spriteatlas[lines]"
         Rectangle {
-            anchors.fill: parent
+            anchors { fill: parent; margins: 7 }
             clip: true
             gradient: Gradient {
                 GradientStop { position: 0; color: day.past ? "#1a1620" : day.boss ? "#2a1420" : Colours.night }
@@ -79,19 +81,23 @@ Item {
     // The frame; its outer edge, in the colour of the board, rounds the corners of the picture.
     Rectangle { anchors { fill: parent; margins: -6 } color: "transparent"; radius: 18; border { width: 8; color: day.chosen ? "transparent" : "#231925" } }
     Rectangle { anchors.fill: parent; color: "transparent"; radius: 12; border { width: day.chosen ? 5 : 2; color: day.chosen ? Colours.goldBright : day.past ? Colours.ash : Colours.goldLine } }
+    Picture { x: 14; y: 14; width: date.implicitWidth + 36; height: 54; opacity: board.opacity }       // under the date
     Item {
+        id: board
         objectName: "DataBoard"
         anchors.fill: parent
+        // Today and the champion's day call.
         Rectangle {
+            visible: (day.now || day.boss) && !day.past
             x: 14
             y: 14
             width: date.implicitWidth + 36
             height: 54
             radius: 12
-            border { width: 2; color: day.past ? Colours.ash : Colours.goldBright }
+            border { width: 2; color: Colours.goldBright }
             gradient: Gradient {
-                GradientStop { position: 0; color: day.now || day.boss ? Colours.emberBright : Colours.plum }
-                GradientStop { position: 1; color: day.now || day.boss ? Colours.emberDark : Colours.plumDeep }
+                GradientStop { position: 0; color: Colours.emberBright }
+                GradientStop { position: 1; color: Colours.emberDark }
             }
         }
         Label { id: date; objectName: "Date"; x: 32; y: 22; font: Type.heading; color: day.past ? Colours.textDisabled : "#fff6e0" }

@@ -33,7 +33,9 @@ CalendarCellUnit::CalendarCellUnit(Node& cell, int day)
     : Day(day),
       Toggle(&cell.Get<Tessaryn::Toggle>({})),
       Cell(&cell),
-      DataBoard(&cell.Get("DataBoard")),
+      BG(&cell.Get<Picture>("BG")),
+      DataBoard(&cell.Get<Picture>({})),
+      canvasGroup(&cell.Get("DataBoard")),
       Data(&cell.Get<Text>("DataBoard/Date")),
       BossWarning(&cell.Get("DataBoard/BossWarning")),
       Doctor(&cell.Get("DataBoard/Doctor")),
@@ -44,6 +46,7 @@ CalendarCellUnit::CalendarCellUnit(Node& cell, int day)
 
 void CalendarViewModel::SetupModel(CalendarView& view, CalendarModel& model) {
     ViewModelBase::SetupModel(view, model);
+    LoadLooks(model);
     view.ViewBindingDisposables += view.Mask->OnClick([&] { Close(view, model); });
     view.ViewTasks.Run(CreateCalendarCells(view, model));
 }
@@ -52,6 +55,16 @@ void CalendarViewModel::SetupEvents(CalendarView& view) {
     ViewModelBase::SetupEvents(view);
     view.Disposables +=
         view.InfomationBtn->OnClick([&panel = *view.InfomationPanel] { panel.SetActive(!panel.IsActive()); });
+}
+
+void CalendarViewModel::LoadLooks(CalendarModel& model) {
+    const auto board = [this](const char* name) {
+        return pool.TakeAsset<Sprite>(QStringLiteral("Calendar.spriteatlas[Newcalendar_btn_dateboard%1]").arg(name));
+    };
+    // Those of chosen and past days have changed their numbers.
+    model.HasVisitor = {board("02_n"), board("01_h"), board("01_d")};
+    model.NoneVisitor = {board("01_n"), board("02_h"), board("02_d")};
+    model.Material = pool.TakeAsset<Tessaryn::Material>(QStringLiteral("CalendarShader.mat"));
 }
 
 void CalendarViewModel::CalcAppearRange(CalendarModel& model) {
@@ -77,8 +90,26 @@ Task<> CalendarViewModel::CreateCalendarCells(CalendarView& view, CalendarModel&
         if (!cell) co_return;
         model.Units.emplace_back(*cell, day);
     }
+    FadeEdges(model);
     model.PrefabInitCompleted = true;
     UpdateData(view, model);
+}
+
+void CalendarViewModel::FadeEdges(const CalendarModel& model) {
+    constexpr int columns = 3;
+    constexpr double aside = 0.3, down = 0.5;
+    const int count = int(model.Units.size());
+    for (int i = 0; i < count; ++i) {
+        const int column = i % columns;
+        const bool isInLastRow = i / columns == (count - 1) / columns;
+        if (column == 1 && !isInLastRow) continue;
+        Picture& lines = *model.Units[i].BG;
+        lines.SetMaterial(model.Material);
+        lines.SetValue("_LXPos", column == 0 ? aside : 0);
+        lines.SetValue("_RXPos", column == columns - 1 ? aside : 0);
+        lines.SetValue("_BYPos", isInLastRow ? down : 0);
+        lines.SetValue("_HYPos", 0);
+    }
 }
 
 void CalendarViewModel::GetDataInfo(CalendarModel& model) {
@@ -102,6 +133,8 @@ void CalendarViewModel::UpdateData(CalendarView& view, CalendarModel& model) {
         unit.Data->setText(QStringLiteral("%1-%2").arg(model.CapterNum).arg(place));
 
         const QList<CampType>& visitors = model.AppearInfo[unit.Day];
+        const DateBoard& board = visitors.isEmpty() ? model.NoneVisitor : model.HasVisitor;
+        unit.DataBoard->Show(unit.Day < model.NowDate ? board.disabled : board.normal);
         unit.Doctor->SetActive(visitors.contains(CampType::Doctor));
         unit.Trader->SetActive(visitors.contains(CampType::Trader));
         unit.Tutor->SetActive(visitors.contains(CampType::Tutor));
@@ -109,9 +142,10 @@ void CalendarViewModel::UpdateData(CalendarView& view, CalendarModel& model) {
         if (bossDays.contains(unit.Day)) unit.BossWarning->SetActive(true);
 
         unit.Toggle->setProperty("interactable", unit.Day >= model.NowDate);
-        unit.DataBoard->Item().setOpacity(OtherDays);
-        view.ViewBindingDisposables += unit.Toggle->OnChange([&view, &model, unit](bool isOn) {
-            unit.DataBoard->Item().setOpacity(isOn ? 1 : OtherDays);
+        unit.canvasGroup->Item().setOpacity(OtherDays);
+        view.ViewBindingDisposables += unit.Toggle->OnChange([&view, &model, &board, unit](bool isOn) {
+            unit.DataBoard->Show(isOn ? board.selected : board.normal);
+            unit.canvasGroup->Item().setOpacity(isOn ? 1 : OtherDays);
             unit.HighLightBorad->SetActive(isOn);
             if (isOn) UpdateCalendarInfo(view, model, unit.Day);
         });

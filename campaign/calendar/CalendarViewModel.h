@@ -1,6 +1,7 @@
 #pragma once
 #include "campaign/calendar/CalendarView.h"
 #include "engine/assets/AddressableAssetPool.h"
+#include "engine/canvas/Picture.h"
 #include "shell/ViewModelBase.h"
 #include "tables/Enums.h"
 
@@ -13,7 +14,9 @@ struct CalendarCellUnit {
     int Day;
     Tessaryn::Toggle* Toggle;
     Node* Cell;
-    Node* DataBoard;
+    Picture* BG;
+    Picture* DataBoard;  ///< lies under the date
+    Node* canvasGroup;   ///< the date and its signs
     Text* Data;
     Node* BossWarning;
     Node* Doctor;
@@ -23,8 +26,18 @@ struct CalendarCellUnit {
     Node* HighLightBorad;
 };
 
+/// The board under a date.
+struct DateBoard {
+    SpriteRef normal;
+    SpriteRef selected;
+    SpriteRef disabled;
+};
+
 class CalendarModel : public ModelBase {
 public:
+    DateBoard HasVisitor;
+    DateBoard NoneVisitor;
+    MaterialRef Material;
     std::vector<CalendarCellUnit> Units;
     bool PrefabInitCompleted = false;  ///< all days are there
     bool DataInitCompleted = false;    ///< and show what they bring
@@ -46,8 +59,11 @@ protected:
     void SetupEvents(CalendarView& view) override;
 
 private:
+    void LoadLooks(CalendarModel& model);
     static void CalcAppearRange(CalendarModel& model);
     Task<> CreateCalendarCells(CalendarView& view, CalendarModel& model);
+    /// The lines between the days end in nothing at the edges of the sheet.
+    static void FadeEdges(const CalendarModel& model);
     static void GetDataInfo(CalendarModel& model);
     void UpdateData(CalendarView& view, CalendarModel& model);
     static void UpdateCalendarInfo(CalendarView& view, const CalendarModel& model, int day);
