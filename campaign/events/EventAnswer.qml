@@ -45,7 +45,7 @@ Item {
 
     width: parent ? parent.width : 0
     height: 122
-    ResponseButton { label: says }
+    ResponseButton { id: response; label: says }
 
     SoftLight {
         visible: answer.special && answer.open
@@ -62,6 +62,7 @@ Item {
         Node.active: false
         border { width: 3; color: interactable ? Colours.goldBright : Colours.ash }
     }
+    AnswerMotion { id: motion; button: response; whole: answer; place: answer.place; radius: 20 }
     Rectangle {
         x: 18
         anchors.verticalCenter: parent.verticalCenter
@@ -124,16 +125,5 @@ Item {
         Button {}
         Label { id: rare; objectName: "Text"; anchors.centerIn: parent; font: Type.strongBody; color: Colours.goldBright; text: qsTr("Special") }
     }
-
-    // They come one after the other, from the right.
-    transform: Translate { id: way }
-    StateAnimator {
-        id: coming
-        plays: "Come"
-        AnimatorState {
-            name: "Come"
-            Track { target: way; property: "x"; from: 40; to: 0; start: 0.06 * answer.place; duration: 0.22; easing.type: Easing.OutCubic }
-            Track { target: answer; property: "opacity"; from: 0; to: 1; start: 0.06 * answer.place; duration: 0.22 }
-        }
-    }
+    transform: Translate { x: motion.way }
 }

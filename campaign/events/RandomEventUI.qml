@@ -47,13 +47,18 @@ Item {
         Column {
             id: page
             width: Math.min(1060, parent.width * 0.6)
-            anchors { right: parent.right; rightMargin: Space.margin; verticalCenter: parent.verticalCenter; verticalCenterOffset: Space.topBar / 2 + 8 }
+            anchors { right: parent.right; rightMargin: Space.margin }
+            // What is said keeps its place, whether there are answers below it or not.
+            y: Math.min(parent.height / 2 - 280, parent.height - height - 20)
             spacing: 20
+            Behavior on y { NumberAnimation { duration: Motion.quick; easing.type: Easing.OutCubic } }
 
             Plate {
+                opacity: words.text ? 1 : 0
                 width: parent.width
                 height: words.height + 82
                 radius: 22
+                Behavior on height { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
                 Parchment {
                     anchors { fill: parent; margins: 10 }
                     radius: 14

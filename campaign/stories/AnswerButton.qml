@@ -17,20 +17,10 @@ ButtonFace {
         GradientStop { position: 0; color: answer.pressed ? Colours.ember : Qt.lighter(Colours.plum, 1.4) }
         GradientStop { position: 1; color: answer.pressed ? Colours.emberDark : Colours.plumDeep }
     }
-    transform: Translate { id: way }
+    transform: Translate { x: motion.way }
 
-    ResponseButton { label: words }
-    Node.onActiveChanged: if (Node.active) entrance.restart()
-    onVisibleChanged: if (visible) entrance.restart()
-    SequentialAnimation {
-        id: entrance
-        PropertyAction { target: answer; property: "opacity"; value: 0 }
-        PauseAnimation { duration: 60 * answer.place }
-        ParallelAnimation {
-            NumberAnimation { target: way; property: "x"; from: 40; to: 0; duration: 220; easing.type: Easing.OutCubic }
-            NumberAnimation { target: answer; property: "opacity"; from: 0; to: 1; duration: 220; easing.type: Easing.OutCubic }
-        }
-    }
+    ResponseButton { id: response; label: words }
+    AnswerMotion { id: motion; button: response; whole: answer; place: answer.place; radius: answer.radius }
     SoftLight { z: -1; anchors.centerIn: parent; width: parent.width * 1.2; height: 240; tint: Colours.lampFaint; heart: 0.1 }
     Diamond { x: 34; anchors.verticalCenter: parent.verticalCenter; width: 24; height: 24; color: Colours.flame; border.color: Colours.goldBright }
     Label {

@@ -2,6 +2,16 @@
 
 namespace Tessaryn {
 
+namespace {
+constexpr double secondsToLeave = 0.25;  // of a menu that has been answered
+}  // namespace
+
+void ResponseButton::SetAnswered(bool nowChosen, bool nowRefused) {
+    chosen = nowChosen;
+    refused = nowRefused;
+    Q_EMIT answered();
+}
+
 DialoguePanel* DialoguePanel::Of(Node& partner) {
     if (auto* panel = partner.As<DialoguePanel>()) return panel;
     const auto* actor = partner.As<ConversationActor>();
@@ -20,7 +30,7 @@ void DialoguePanel::Created() {
         widgets += button->OnClick([this] {
             if (const auto running = talk.lock()) running->GoOn();
         });
-    if (menu) Node::Of(*menu).SetActive(false);
+    HideMenu();
 }
 
 void DialoguePanel::Serve(std::shared_ptr<Talk> next) {
@@ -70,7 +80,9 @@ void DialoguePanel::Ask(const std::vector<Answer>& answers) {
     if (!menu) return LogError(Object().Name() + QStringLiteral(" has no place for answers"));
     clicks.Empty();
     asking = true;
+    HideMenu();  // the last one may still be leaving
     Node& place = Node::Of(*menu);
+    place.SetTouchRule(Node::Listening);
     place.SetActive(true);
     const auto buttons = place.All<ResponseButton>();
     if (buttons.size() < answers.size())
@@ -78,6 +90,7 @@ void DialoguePanel::Ask(const std::vector<Answer>& answers) {
     for (std::size_t i = 0; i < buttons.size(); ++i) {
         ResponseButton& button = *buttons[i];
         button.Object().SetActive(i < answers.size());
+        button.SetAnswered(false, false);
         if (i >= answers.size()) continue;
         button.clickable = button.Object().As<Button>();
         if (button.clickable) button.clickable->SetInteractable(true);
@@ -85,18 +98,36 @@ void DialoguePanel::Ask(const std::vector<Answer>& answers) {
         if (DreyBtnSetting) DreyBtnSetting(button, answers[i]);
         // After whatever the game has put on the button.
         if (button.clickable)
-            clicks += button.clickable->OnClick([this, way = answers[i].Way] {
-                if (const auto running = talk.lock()) running->Choose(way);
-            });
+            clicks += button.clickable->OnClick([this, &button, way = answers[i].Way] { Choose(button, way); });
     }
     Q_EMIT stateChanged();
+}
+
+void DialoguePanel::Choose(ResponseButton& button, const TalkLink& way) {
+    given = &button;
+    if (const auto running = talk.lock()) running->Choose(way);
+    given = nullptr;
 }
 
 void DialoguePanel::CloseMenu() {
     clicks.Empty();
     asking = false;
-    if (menu) Node::Of(*menu).SetActive(false);
+    if (given) {
+        // The talk goes on, and one sees for a moment what was chosen.
+        Node& place = Node::Of(*menu);
+        place.SetTouchRule(Node::Through);
+        for (ResponseButton* button : place.All<ResponseButton>())
+            button->SetAnswered(button == given, button != given);
+        leaving = Loop().After(secondsToLeave, [this] { HideMenu(); });
+    } else {
+        HideMenu();
+    }
     Q_EMIT stateChanged();
+}
+
+void DialoguePanel::HideMenu() {
+    leaving.End();
+    if (menu) Node::Of(*menu).SetActive(false);
 }
 
 }  // namespace Tessaryn

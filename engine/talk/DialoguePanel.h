@@ -12,6 +12,9 @@ namespace Tessaryn {
 class ResponseButton : public Behaviour {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* label READ Label WRITE SetLabel)
+    /// The player has just chosen it, or another one. For the look: the menu stays for a moment.
+    Q_PROPERTY(bool chosen READ IsChosen NOTIFY answered)
+    Q_PROPERTY(bool refused READ IsRefused NOTIFY answered)
 
 public:
     using Behaviour::Behaviour;
@@ -21,9 +24,17 @@ public:
     Tessaryn::Button* clickable = nullptr;
     QQuickItem* Label() const { return label; }
     void SetLabel(QQuickItem* next) { label = next; }
+    bool IsChosen() const { return chosen; }
+    bool IsRefused() const { return refused; }
+    void SetAnswered(bool nowChosen, bool nowRefused);
+
+Q_SIGNALS:
+    void answered();
 
 private:
     QPointer<QQuickItem> label;
+    bool chosen = false;
+    bool refused = false;
 };
 
 /// Shows conversations: who speaks, his line as it is typed, what the player may answer, and what he presses to go on.
@@ -87,6 +98,8 @@ protected:
 
 private:
     Typewriter* Writer() const;
+    void Choose(ResponseButton& button, const TalkLink& way);
+    void HideMenu();
 
     QPointer<QQuickItem> line;
     QPointer<QQuickItem> speakerName;
@@ -98,6 +111,8 @@ private:
     std::weak_ptr<Talk> talk;
     Subscriptions widgets;
     Subscriptions clicks;
+    ResponseButton* given = nullptr;  // the answer that is being taken
+    Subscription leaving;
     Listeners<> typedTold;
 };
 
