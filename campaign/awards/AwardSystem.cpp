@@ -198,9 +198,8 @@ void AwardSystem::ShowCamp(const AwardInfo& award) {
 }
 
 void AwardSystem::Played() {
-    cheakBtn->SetInteractable(true);
     // The first play has shown it, the second one follows the player's press.
-    if (++plays != 2) return;
+    if (++plays != 2) return cheakBtn->SetInteractable(true);
     Grant(nowAward);
     tasks.Run(GoOn());
 }
@@ -287,7 +286,7 @@ void AwardSystem::PlayOptional(const QList<Services::OptionalAward>& choices) {
     optional.CardDatas.clear();
     showPanel = optional.OptionalCanvasGroup;
     showPanel->SetActive(true);
-    const bool isMany = choices.size() > 3;
+    const bool isMany = choices.size() >= 3;
     optional.LessPanel->SetActive(!isMany);
     optional.MorePanle->SetActive(isMany);
     Node& container = isMany ? optional.MorePanle->Get(QStringLiteral("Viewport/Content")) : *optional.LessPanel;

@@ -57,17 +57,21 @@ Item {
                 y: parent.height / 2 + 24 - height / 2
                 spacing: 24
             }
-            // More than three pass by under the finger.
+            // Three and more pass by under the finger where the screen is too narrow for them.
             ScrollArea {
+                id: more
                 objectName: "MorePanel"
                 Node.active: false
-                anchors { left: parent.left; right: parent.right; margins: Space.margin }
-                y: parent.height / 2 - 280
-                height: 620
+                vertical: false
+                horizontal: true
+                y: parent.height / 2 - 317
+                width: parent.width
+                height: 682
                 Item {
                     objectName: "Viewport"
-                    anchors.fill: parent
-                    Row { objectName: "Content"; spacing: 24 }
+                    width: Math.max(more.width, many.width + 2 * Space.margin)
+                    height: parent.height
+                    Row { id: many; objectName: "Content"; anchors.centerIn: parent; spacing: 24 }
                 }
             }
             Label {

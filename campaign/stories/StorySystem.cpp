@@ -89,6 +89,8 @@ void StorySystem::HideAll() {
     Node::Of(*ConversationBG).SetActive(false);
     module.Mask->SetActive(false);
     Node::Of(*module.AnimationNode).SetActive(false);
+    module.TextPanel->SetActive(false);
+    module.ContinueBtn->Object().SetActive(false);
     StoryUI->SetActive(false);
 }
 
@@ -116,7 +118,8 @@ Task<> StorySystem::StartConversation() {
     if (!curStroy) {
         co_await loop.Seconds(noStorySeconds);
         module.Mask->SetActive(false);
-        Finish();
+        GoOn();
+        TellEnd();
         co_return;
     }
     BG_Story& story = *curStroy;
@@ -286,7 +289,6 @@ Task<> StorySystem::CheakStoryPool() {
     for (Picture* portrait : module.Portraits) stories.Hide(*portrait);
     ConversationBG->SetAddress({});
     ConversationBG->SetTint(nothing);
-    HasConversationBG = false;
 
     module.ContinueBtn->Object().SetActive(true);
     module.TextPanel->SetActive(true);
@@ -299,18 +301,22 @@ Task<> StorySystem::CheakStoryPool() {
         telling.Run(StartConversation());
         co_return;
     }
-    Finish();
+    GoOn();
+    hasStoryPlaying = HasConversationBG = HasAnimationPlaying = false;
+    HideAll();
+    TellEnd();
 }
 
-void StorySystem::Finish() {
+void StorySystem::GoOn() {
     isFinishing = true;
     const auto always = std::shared_ptr<void>(nullptr, [this](void*) { isFinishing = false; });
     Guarded("the end of the stories", [this] {
         if (const auto& end = stories.GetSotryEndCallBack()) end();
     });
     Guarded("the beginning of the lessons", [this] { stories.InvokeTeaching(); });
-    hasStoryPlaying = HasConversationBG = HasAnimationPlaying = false;
-    HideAll();
+}
+
+void StorySystem::TellEnd() {
     events.Publish(Battlefield::Events::StageActionEvent{Battlefield::Enums::StageActions::StoryFinish});
     events.Publish(World::Events::MapUIEvents{});
 }
@@ -330,6 +336,7 @@ void StorySystem::Abandon() {
 // ---- cut-scenes
 
 Task<> StorySystem::PlayMovie(StoryMovieTimePoint moment) {
+    if (!curStroy) co_return;
     const BG_StoryMovie* movie = nullptr;
     for (const BG_StoryMovie* one : curStroy->f_StoryMovie())
         if (one->f_MovieTimePoint() == moment) movie = one;
@@ -402,7 +409,7 @@ void StorySystem::CheakStoryAward() {
     const BG_StoryAward* award = RowOf<BG_StoryAward>(awardId);
     const BG_OptionalAward* choice = RowOf<BG_OptionalAward>(choiceId);
     if ((!award && !awardId.isEmpty()) || (!choice && !choiceId.isEmpty()))
-        LogError(QStringLiteral("%1 gives something that there isn't").arg(curStroy->f_name()));
+        LogError(QStringLiteral("a story gives something that there isn't: %1%2").arg(awardId, choiceId));
     if (!award && !choice) {
         AwardPlaying = false;
         return;

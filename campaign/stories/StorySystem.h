@@ -41,7 +41,9 @@ private:
     void Process(Events::StartStory& asked);
     Task<> StartConversation();
     Task<> CheakStoryPool();
-    void Finish();
+    /// Those who waited for the stories: the scene that follows them, and the lessons.
+    void GoOn();
+    void TellEnd();
     /// The scene has gone: what it waited for is over, and nobody is told.
     void Abandon();
     void HideAll();
