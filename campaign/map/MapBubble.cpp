@@ -54,6 +54,11 @@ Task<> MapBubble::InitQuestAndEvent(AddressableAssetPool& pool, Places<QuestInfo
 Task<Node*> MapBubble::Make(QPointer<Node> city, QString picture, QString icon, int stars, QString star) {
     Node* object = co_await resloader->Take(QStringLiteral("Bubble.prefab"), &Object());
     if (!object) co_return nullptr;
+    // The event may have been met while its pointer was made.
+    if (std::find(removed.begin(), removed.end(), city) != removed.end()) {
+        object->Destroy();
+        co_return nullptr;
+    }
     object->Get<Picture>(QStringLiteral("Image")).Show(resloader->TakeAsset<Sprite>(picture));
     object->Get<Picture>(QStringLiteral("Type")).Show(resloader->TakeAsset<Sprite>(icon));
     object->Get(QStringLiteral("Describe")).SetActive(stars > 0);
@@ -72,6 +77,7 @@ Task<Node*> MapBubble::Make(QPointer<Node> city, QString picture, QString icon, 
 }
 
 void MapBubble::RemoveRandomEvent(const std::vector<Node*>& objList) {
+    removed.assign(objList.begin(), objList.end());
     std::erase_if(activebubblePool, [&](const Bubble& bubble) {
         if (std::find(objList.begin(), objList.end(), bubble.city) == objList.end()) return false;
         if (bubble.object) bubble.object->SetActive(false);

@@ -43,6 +43,7 @@ private:
 
     AddressableAssetPool* resloader = nullptr;
     std::vector<Bubble> activebubblePool;
+    std::vector<const Node*> removed;  // places that need none any more
     QSizeF bubbleSize;
     QRectF panelRect;  // what can be seen of the map
     QSizeF bubbleRect;

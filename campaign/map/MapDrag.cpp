@@ -93,7 +93,9 @@ void MapDrag::MoveCamera(QPointF delta) {
 
 void MapDrag::Moveto(QPointF point, bool isBubble) {
     const Canvas& canvas = Canvas::Current();
-    const QPointF way = point - QPointF(canvas.Width(), canvas.Height()) / 2;
+    // Seen from where a flight that is under way would end.
+    const QPointF ahead = view - QPointF(mainCamera->Position().x(), mainCamera->Position().y());
+    const QPointF way = point - QPointF(canvas.Width(), canvas.Height()) / 2 - ahead * mainCamera->Magnification();
     const double seconds = std::hypot(way.x(), way.y()) / (isBubble ? BubbleSpeed : StorySpeed);
     Fly(GetDealtaPos(way), seconds, isBubble ? QEasingCurve::OutQuad : QEasingCurve::InOutQuad);
 }

@@ -89,10 +89,12 @@ void MapUIViewModel::UpdateTiny(MapUIView& view, MapUIModel& model) {
 
 /// The ground of the place's battles, for as long as the panel is open.
 Task<> MapUIViewModel::ShowLandscape(MapUIView& view, MapUIModel& model) {
-    if (model.Landscape) model.Landscape->Destroy();
-    Node* land = co_await resloader.Take(model.MapInfo->f_BattleFieldScene(), view.Landscape);
+    if (const QPointer<Node> before = std::exchange(model.Landscape, nullptr)) before->Destroy();
+    const BG_Map* place = model.MapInfo;
+    Node* land = co_await resloader.Take(place->f_BattleFieldScene(), view.Landscape);
     if (!land) co_return;
-    if (!model.isQuestOpen) co_return land->Destroy();
+    // The panel may have closed meanwhile, and opened again.
+    if (!model.isQuestOpen || model.MapInfo != place || model.Landscape) co_return land->Destroy();
     model.Landscape = land;
 }
 

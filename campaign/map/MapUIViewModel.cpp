@@ -202,7 +202,9 @@ void MapUIViewModel::UpdateQuestAndEvent(MapUIView& view, MapUIModel& model, Que
     double delay = 0;
     bool isBossDay = false;
     for (const QuestInfo& info : model.StageInfos->QuestInfo) {
-        const MapUnit& unit = model.mapUnits.at(info.Map);
+        const MapUnit* found = UnitOf(model, info.Map);
+        if (!found) continue;
+        const MapUnit& unit = *found;
         questInfo.emplace_back(unit.thisMapUnit, info);
         SetPin(unit, PinOf(info.Quest->f_QuestDifficulty()), delay += BetweenPins);
         if (!unit.IsByTheRoad()) {
@@ -217,12 +219,22 @@ void MapUIViewModel::UpdateQuestAndEvent(MapUIView& view, MapUIModel& model, Que
     }
     view.View().Item().setProperty("burning", isBossDay);
     for (const EventInfo& info : model.StageInfos->EventInfo) {
-        const MapUnit& unit = model.mapUnits.at(info.Map);
+        const MapUnit* found = UnitOf(model, info.Map);
+        if (!found) continue;
+        const MapUnit& unit = *found;
         eventInfo.emplace_back(unit.thisMapUnit, info);
         SetPin(unit, PinOfEvent, delay += BetweenPins);
         unit.StageBtn->SetClick([this, info] { PressEvent(info); });
         model.allEventUnit.push_back(unit);
     }
+}
+
+/// One whose object couldn't be made is missing: the log says so, and the day goes on without it.
+const MapUnit* MapUIViewModel::UnitOf(const MapUIModel& model, const BG_Map* map) {
+    const auto found = model.mapUnits.find(map);
+    if (found != model.mapUnits.end()) return &found->second;
+    LogError(QStringLiteral("the map has no place \"%1\"").arg(map ? map->f_name() : QString()));
+    return nullptr;
 }
 
 void MapUIViewModel::SetPin(const MapUnit& unit, const PinLook& look, double delay) {
@@ -326,8 +338,13 @@ void MapUIViewModel::PressCamp() {
 
 Task<> MapUIViewModel::FlyWhenReady(MapUIView& view, MapUIModel& model, StoryCameraMoveEvent move) {
     if (!model.mapInitCompleted) co_await loop.Until([&model] { return model.mapInitCompleted; });
+    const MapUnit* goal = UnitOf(model, move.map);
+    if (!goal) {
+        if (move.onCompleted) move.onCompleted();
+        co_return;
+    }
     view.Drag->OnCompleted = move.onCompleted;
-    view.Drag->Moveto(model.mapUnits.at(move.map).thisMapUnit->Place(), false);
+    view.Drag->Moveto(goal->thisMapUnit->Place(), false);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

@@ -40,6 +40,7 @@ private:
     void PlaceTheDay(MapUIView& view, MapUIModel& model);
     Task<> PlaceWhenReady(MapUIView& view, MapUIModel& model);
     void UpdateQuestAndEvent(MapUIView& view, MapUIModel& model, Quests& questInfo, Waiting& eventInfo);
+    static const MapUnit* UnitOf(const MapUIModel& model, const BG_Map* map);
     /// Sticks a pin over a place.
     void SetPin(const MapUnit& unit, const Components::PinLook& look, double delay);
     void ShowPiece(const MapUnit& unit, const BG_BasicRole* who);
