@@ -51,6 +51,8 @@ void HiddenWindow::Decoration::advance() {
 
 void HiddenWindow::Step() {
     QCoreApplication::sendPostedEvents();  // animations begin with one
+    // Without a loop of Qt's own nobody else would do that, and what QML has given up would go on moving.
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     decoration.advance();
     control.polishItems();
     control.beginFrame();

@@ -40,7 +40,8 @@ void Fumbler::Touch() {
     }
     rehearsal.Frames(int(random() % 3));
     finger.Release();
-    rehearsal.Frames(int(random() % (random() % 10 == 0 ? 120 : 6)) + 1);
+    // The next one may come in the same frame.
+    rehearsal.Frames(int(random() % (random() % 10 == 0 ? 120 : 7)));
 }
 
 std::vector<Node*> Fumbler::Buttons() const {

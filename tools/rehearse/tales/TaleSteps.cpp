@@ -50,7 +50,8 @@ private:
         Node& stories = rehearsal.Get<UIManager>().ProjectCanvas->Get(QStringLiteral("Basic Standard Dialogue UI"));
         Node& dialogue = stories.Get(QStringLiteral("Dialogue Panel"));
         Node& menu = dialogue.Get(QStringLiteral("Response Menu Panel"));
-        const Node& board = dialogue.Get(QStringLiteral("Text Panel"));
+        Node& board = dialogue.Get(QStringLiteral("Text Panel"));
+        board.SetActive(true);
         auto& line = dialogue.Get<Text>(QStringLiteral("Text Panel/Subtitle Text"));
         auto& answer = menu.Get<Text>(QStringLiteral("Answer1/Response Text"));
         stories.SetActive(true);
