@@ -89,7 +89,8 @@ NpcQuality RollAmong(RandomType stream, const QMap<NpcQuality, int>& counts, con
     }
     const int drawn = DrawByWeight(stream, candidates, [](const Row* row) { return row->f_Weight(); });
     if (drawn >= 0) return candidates[drawn]->f_Quality();
-    LogError(QStringLiteral("没有取出等级"));
+    // A gift may come before anybody has counted; then this is nobody's mistake.
+    (counts.isEmpty() ? LogInfo : LogError)(QStringLiteral("没有取出等级"));
     return NpcQuality::Green;
 }
 
@@ -128,14 +129,7 @@ StoreDataService::StoreDataService(CultivateService& cultivateService, const Pro
 
 void StoreDataService::Pay(int price) {
     basicData.f_Money(basicData.f_Money() - price);
-    CostMoneyTalent();
-}
-
-void StoreDataService::CostMoneyTalent() {
-    // Whoever has paid once gets no more daily money from that talent.
-    if (cultivateService.GetTalentEffect(TalentType::EveryDay_ExtraMoney) != 0 &&
-        playerData.f_TalentActived().isEmpty())
-        playerData.f_TalentActived({TalentType::EveryDay_ExtraMoney});
+    cultivateService.EndDailyMoney();
 }
 
 // --- The trader
@@ -175,7 +169,8 @@ void StoreDataService::RefreshCards(int count) {
     CheakQuality(false);
     QList<BGId>& offers = *lastStore.CardInfos;
     for (int i = 0; i < count; ++i) {
-        if (i == 0 && lessons.IsInTeaching() && basicData.f_Date() == dayOfTrader) {
+        const bool isLesson = i == 0 && lessons.IsInTeaching() && basicData.f_Date() == dayOfTrader;
+        if (isLesson && !IsOffered(SkillRows::TutorialSkill)) {
             const BG_Skill& lesson = *SkillRows::TutorialSkill;
             offers += lesson.Id();
             --existSkill[lesson.f_Quality()];
@@ -309,7 +304,7 @@ const QList<BGId>& StoreDataService::GetPubResult() {
 const QList<BGId>& StoreDataService::GetPubRefresh(bool isCostMoney) {
     CheakQuality(true);
     for (const BG_Role* mate : GetMates()) --existRole[mate->f_NpcQuality()];
-    lastPub = RefreshMate(pubCount);
+    lastPub = RefreshMate(pubCount, {});
     if (isCostMoney) {
         Pay(nowPub->f_RefreshCost());
         StatisticsService::RecordOnSargeRefresh(nowPub->f_RefreshCost());
@@ -322,20 +317,21 @@ const QList<BGId>& StoreDataService::GetPubLevelUp() {
     if (!next) return lastPub;
     Pay(nowPub->f_LevelUPCost());
     nowPub = next;
-    lastPub += RefreshMate(nowPub->f_AddCount());
+    lastPub += RefreshMate(nowPub->f_AddCount(), lastPub);
     basicData.f_PubLevel(nowPub);
     return lastPub;
 }
 
-QList<BGId> StoreDataService::RefreshMate(int count) {
+QList<BGId> StoreDataService::RefreshMate(int count, const QList<BGId>& others) {
     const bool isTaught = lessons.IsInTeaching() && basicData.f_Date() == dayOfMercenary;
-    QList<BG_Role*> free = MatesToHire();
     const QList<BG_Role*> mates = GetMates();
-    free.removeIf([&](BG_Role* role) { return mates.contains(role); });
+    const auto isFree = [&](BG_Role* role) { return !mates.contains(role) && !others.contains(role->Id()); };
+    QList<BG_Role*> free = MatesToHire();
+    free.removeIf([&](BG_Role* role) { return !isFree(role); });
 
     QList<BGId> offers;
     for (int i = 0; i < count; ++i) {
-        const bool isLesson = isTaught && i == 0;
+        const bool isLesson = isTaught && i == 0 && isFree(&*RoleRows::TutorialMate);
         if (!isLesson && free.isEmpty()) break;
         const BG_Role& role =
             isLesson ? *RoleRows::TutorialMate
@@ -350,10 +346,9 @@ QList<BGId> StoreDataService::RefreshMate(int count) {
 void StoreDataService::BuyMate(const BGId& role) {
     const BG_Role* mate = BG_Role::GetEntity(role);
     if (!mate) return LogError(QStringLiteral("nobody to hire: ") + role.Text());
-    basicData.f_Money(basicData.f_Money() - mate->f_Price());
+    Pay(mate->f_Price());
     if (const auto place = lastPub.indexOf(role); place >= 0) lastPub[place] = BGId();
     StatisticsService::RecordOnBuySarge(role, mate->f_Price());
-    CostMoneyTalent();
 }
 
 QList<BG_Role*> StoreDataService::MatesToHire() const {

@@ -86,9 +86,9 @@ private:
     using Counts = QMap<NpcQuality, int>;
 
     void Pay(int price);
-    void CostMoneyTalent();
     void RefreshCards(int count);
-    QList<BGId> RefreshMate(int count);
+    /// Nobody who is in the team already, nor one of these.
+    QList<BGId> RefreshMate(int count, const QList<BGId>& others);
 
     /// Counts anew how many of each quality there are to be had.
     void CheakQuality(bool isPub);
