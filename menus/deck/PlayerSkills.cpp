@@ -1,11 +1,9 @@
 #include "menus/deck/PlayerSkills.h"
 
 #include "battle/rules/Run.h"
-#include "run/services/StatisticsService.h"
+#include "run/services/CardRemoval.h"
 #include "run/services/StatusEvents.h"
 #include "shell/audio/AudioManager.h"
-#include "tables/BG_GameConfig.h"
-#include "tables/BG_SkillConfig.h"
 #include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
@@ -17,10 +15,6 @@ namespace {
 
 constexpr double BurnSeconds = 0.5;
 constexpr double Zoomed = 1.6;
-
-BG_RemoveSkillConfig& Prices() {
-    return Run::First(Run::Player().f_RemoveSkillConfig(), "price for removing cards");
-}
 
 }  // namespace
 
@@ -53,12 +47,8 @@ void PlayerSkills::CloseDetail() {
 
 // --- forgetting a card
 
-bool PlayerSkills::IsFree() const {
-    return Prices().f_FreeCount() > 0 && cultivateService->HasTalent(TalentType::First_DeleteSkill);
-}
-
 int PlayerSkills::Price() const {
-    return IsFree() ? 0 : Prices().f_CurrentCost();
+    return Services::CardRemoval(*cultivateService).Price();
 }
 
 void PlayerSkills::ShowDetail(SetCardData& card, int place) {
@@ -73,36 +63,13 @@ void PlayerSkills::ShowDetail(SetCardData& card, int place) {
 
 void PlayerSkills::Destroy(SetCardData& card, int place) {
     BG_Skill* skill = shown.value(place);
-    BG_BasicData& basic = Run::BasicData();
-    BG_RemoveSkillConfig& prices = Prices();
-    const bool isFree = IsFree();
-    if (!skill || (!isFree && basic.f_Money() < prices.f_CurrentCost())) return;
-
+    if (!skill || !Services::CardRemoval(*cultivateService).Remove(*skill)) return;
     shown[place] = nullptr;
     card.Object().SetActive(false);
-    // The other copies of it go to the end of the deck.
-    const qsizetype copies = basic.f_Skill().count(skill);
-    basic.f_Skill_Remove(skill);
-    for (qsizetype i = 1; i < copies; ++i) basic.f_Skill_Add(skill);
-
-    if (isFree)
-        prices.f_FreeCount(prices.f_FreeCount() - 1);
-    else
-        Pay(prices);
-    SkillNumber->setText(QString::number(basic.f_Skill().size()));
+    SkillNumber->setText(QString::number(Run::BasicData().f_Skill().size()));
     Burn(*skill);
     events->Publish(Events::StatusEventClass{Events::StatusEvent::Update});
     if (OnRemoved) OnRemoved();
-}
-
-void PlayerSkills::Pay(BG_RemoveSkillConfig& prices) {
-    const int price = prices.f_CurrentCost();
-    BG_BasicData& basic = Run::BasicData();
-    basic.f_Money(basic.f_Money() - price);
-    cultivateService->EndDailyMoney();
-    Services::StatisticsService::RecordOnRemoveSkill(price);
-    const auto& step = Run::First(BG_GameConfig::GetEntity(0).f_SkillConfig(), "price for removing cards");
-    prices.f_CurrentCost(price + step.f_AddCost());
 }
 
 void PlayerSkills::Burn(const BG_Skill& skill) {

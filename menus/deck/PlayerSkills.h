@@ -4,14 +4,13 @@
 #include "engine/kernel/EventBus.h"
 #include "run/services/CultivateService.h"
 #include "run/services/ScreenArguments.h"
-#include "tables/BG_RemoveSkillConfig.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 
 using Battlefield::Components::SetCardData;
 
 /// The cards of the run's deck. A touched one is looked at closely; while cards are being forgotten, it can be removed
-/// there. One removal in each run is free for those who have the talent, every other costs more than the one before.
+/// there.
 class PlayerSkills : public Behaviour {
     Q_OBJECT
     Q_PROPERTY(QQuickText* skillNumber MEMBER SkillNumber)
@@ -48,10 +47,8 @@ protected:
 
 private:
     Battlefield::Components::ShowDetail& Detail() const;
-    bool IsFree() const;
     void ShowDetail(SetCardData& card, int place);
     void Destroy(SetCardData& card, int place);
-    void Pay(BG_RemoveSkillConfig& prices);
     void Burn(const BG_Skill& skill);
 
     QQuickText* SkillNumber = nullptr;

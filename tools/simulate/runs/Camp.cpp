@@ -2,6 +2,7 @@
 
 #include "battle/rules/Run.h"
 #include "run/services/CampDeeds.h"
+#include "run/services/CardRemoval.h"
 #include "run/services/RecoverService.h"
 #include "run/services/StatisticsService.h"
 #include "tables/BG_ActiveHolyRelic.h"
@@ -19,6 +20,8 @@ constexpr float hurt = 0.7F;      // a team that is weaker than this asks the do
 constexpr int forTheDoctor = 40;  // silver that nobody spends on anything else
 constexpr int mostRelics = 9;
 constexpr int fullField = 3;
+constexpr int smallDeck = 10;
+constexpr int forGoods = 60;  // silver with which it is worth while to ask for other goods
 
 struct NoLessons : Project::Services::LessonState {
     bool IsInTeaching() const override { return false; }
@@ -38,41 +41,76 @@ int Spare() {
     return Run::BasicData().f_Money() - forTheDoctor;
 }
 
-/// Takes what is rarest of what can be paid, relics first; a card of which the deck has two already stays there. What
-/// is left after that is a gift.
-void VisitTrader(World::Services::StoreDataService& stock, World::Services::CampDeeds& deeds, Ways& ways) {
+/// How much somebody wants what the trader has in that place: relics first, then the rarest; not at all, a third copy
+/// of a card.
+int WorthOf(const BGId& goods, const Ways& ways) {
+    if (const BG_HolyRelic* relic = BG_HolyRelic::GetEntity(goods))
+        return Run::Player().f_ActiveHolyRelic().size() < mostRelics
+                   ? 10 + int(relic->f_Quality()) + 15 * int(ways.IsWanted(*relic))
+                   : 0;
+    BG_Skill* card = BG_Skill::GetEntity(goods);
+    return Run::BasicData().f_Skill().count(card) < 2 ? int(card->f_Quality()) + 15 * int(ways.IsWanted(*card)) : 0;
+}
+
+void BuyGoods(Day& day, World::Services::StoreDataService& stock, World::Services::CampDeeds& deeds) {
     const auto& goods = stock.GetStoreResult();
-    const auto worthOf = [&](int place) {
-        const BGId& row = goods.CardInfos->at(place);
-        if (const BG_HolyRelic* relic = BG_HolyRelic::GetEntity(row))
-            return Run::Player().f_ActiveHolyRelic().size() < mostRelics
-                       ? 10 + int(relic->f_Quality()) + 15 * int(ways.IsWanted(*relic))
-                       : 0;
-        BG_Skill* card = BG_Skill::GetEntity(row);
-        return Run::BasicData().f_Skill().count(card) < 2 ? int(card->f_Quality()) + 15 * int(ways.IsWanted(*card)) : 0;
-    };
-    for (const BGId& row : *goods.CardInfos) {
-        if (const BG_HolyRelic* relic = BG_HolyRelic::GetEntity(row)) ways.See(*relic);
-        if (const BG_Skill* card = BG_Skill::GetEntity(row)) ways.See(*card);
-    }
     QList<int> places;
-    for (int place = 0; place < goods.CardInfos->size(); ++place) places += place;
+    for (int place = 0; place < goods.CardInfos->size(); ++place) {
+        const BGId& row = goods.CardInfos->at(place);
+        if (const BG_HolyRelic* relic = BG_HolyRelic::GetEntity(row)) day.ways.See(*relic);
+        if (const BG_Skill* card = BG_Skill::GetEntity(row)) day.ways.See(*card);
+        places += place;
+    }
+    const auto worthOf = [&](int place) { return WorthOf(goods.CardInfos->at(place), day.ways); };
     std::stable_sort(places.begin(), places.end(), [&](int a, int b) { return worthOf(a) > worthOf(b); });
     for (const int place : places) {
         const int price = goods.PriceOf(place);
-        if (worthOf(place) > 0 && price <= Spare()) deeds.BuyGoods(place, price);
+        if (worthOf(place) <= 0 || price > Spare()) continue;
+        deeds.BuyGoods(place, price);
+        day.purse.Book(BG_HolyRelic::GetEntity(goods.CardInfos->at(place)) ? "relics" : "cards");
     }
-    if (deeds.CanGiveToTrader() && stock.nowStore->f_LevelUpPrice() <= Spare()) deeds.GiveToTrader();
+}
+
+/// Looks at other goods as long as he could pay for them, and brings a gift for what is left.
+void VisitTrader(Day& day, World::Services::StoreDataService& stock, World::Services::CampDeeds& deeds) {
+    BuyGoods(day, stock, deeds);
+    while (stock.GetRefreshPrice() + forGoods <= Spare()) {
+        deeds.RenewGoods();
+        day.purse.Book("new goods");
+        BuyGoods(day, stock, deeds);
+    }
+    if (!deeds.CanGiveToTrader() || stock.nowStore->f_LevelUpPrice() > Spare()) return;
+    deeds.GiveToTrader();
+    day.purse.Book("gifts");
 }
 
 /// Hires as long as somebody is missing on the field.
-void VisitMercenary(World::Services::StoreDataService& stock, World::Services::CampDeeds& deeds) {
+void VisitMercenary(Day& day, World::Services::StoreDataService& stock, World::Services::CampDeeds& deeds) {
     const QList<BGId> people = stock.GetPubResult();
     for (int place = 0; place < people.size(); ++place) {
         BG_Role* role = BG_Role::GetEntity(people[place]);
-        if (role && Run::Player().f_Mates().size() < fullField && role->f_Price() <= Spare()) deeds.Hire(place, *role);
+        if (!role || Run::Player().f_Mates().size() >= fullField || role->f_Price() > Spare()) continue;
+        deeds.Hire(place, *role);
+        day.purse.Book("companions");
     }
-    if (deeds.CanGiveToMercenary() && stock.nowPub->f_LevelUPCost() <= Spare()) deeds.GiveToMercenary();
+    if (deeds.CanGiveToMercenary() && stock.nowPub->f_LevelUPCost() <= Spare()) {
+        deeds.GiveToMercenary();
+        day.purse.Book("gifts");
+    }
+}
+
+/// Forgets what only stands in the way: curses, then the plain cards of the first day.
+void VisitTutor(Day& day) {
+    const Project::Services::CardRemoval removal(day.battles.Get<Project::Services::CultivateService>());
+    QList<BG_Skill*> deck = Run::BasicData().f_Skill();
+    const auto worthOf = [&](const BG_Skill* card) {
+        return card->f_SkillType() == SkillType::Curse ? -1
+                                                       : int(card->f_Quality()) + 15 * int(day.ways.IsWanted(*card));
+    };
+    if (deck.size() <= smallDeck || removal.Price() > Spare()) return;
+    BG_Skill* least =
+        *std::min_element(deck.begin(), deck.end(), [&](BG_Skill* a, BG_Skill* b) { return worthOf(a) < worthOf(b); });
+    if (worthOf(least) <= int(NpcQuality::White) && removal.Remove(*least)) day.purse.Book("forgetting");
 }
 
 void FillTheField() {
@@ -96,16 +134,22 @@ void VisitCamp(Day& day) {
         there.contains(CampType::Tutor));
 
     auto& doctor = day.battles.Get<Project::Services::RecoverService>();
-    while (there.contains(CampType::Doctor) && Health() < hurt && doctor.CanRecover()) doctor.Recover();
+    while (there.contains(CampType::Doctor) && Health() < hurt && doctor.CanRecover()) {
+        doctor.Recover();
+        day.purse.Book("cures");
+    }
     const NoLessons lessons;
     World::Services::StoreDataService stock(day.battles.Get<Project::Services::CultivateService>(), lessons);
     World::Services::CampDeeds deeds(stock, day.battles.Get<Project::Services::ItemService>(),
                                      day.battles.Get<EventBus>());
-    if (there.contains(CampType::Mercenary)) VisitMercenary(stock, deeds);
-    if (there.contains(CampType::Trader)) VisitTrader(stock, deeds, day.ways);
+    if (there.contains(CampType::Mercenary)) VisitMercenary(day, stock, deeds);
+    if (there.contains(CampType::Tutor)) VisitTutor(day);
+    if (there.contains(CampType::Trader)) VisitTrader(day, stock, deeds);
     while (there.contains(CampType::Clerk) && !deeds.GetFallen().isEmpty() &&
-           Run::BasicData().f_RescueCost() <= Spare())
+           Run::BasicData().f_RescueCost() <= Spare()) {
         deeds.Revive(*deeds.GetFallen().first());
+        day.purse.Book("revival");
+    }
     FillTheField();
 }
 

@@ -6,6 +6,7 @@
 #include "run/services/DayContent.h"
 #include "tools/simulate/runs/Ledger.h"
 #include "tools/simulate/runs/Likeness.h"
+#include "tools/simulate/runs/Purse.h"
 #include "tools/simulate/runs/Ways.h"
 
 /// A day of a run as its player goes through it. Each step does its part, in a file of its own, and leaves in the day
@@ -19,6 +20,7 @@ struct Day {
     Ledger& ledger;
     Likeness& likeness;
     Ways& ways;
+    Purse& purse;
 
     World::Components::StageInfoComponent* offered = nullptr;  ///< by the map
     std::optional<World::Components::QuestInfo> quest{};

@@ -82,6 +82,7 @@ void MeetEvents(Day& day) {
     const BG_RandomEvent& answer =
         **std::max_element(answers.begin(), answers.end(), [](auto* a, auto* b) { return Worth(*a) < Worth(*b); });
     rules.DisposeEffect(answer.f_EventEffect());
+    day.purse.Book("people by the road");
     RandomEventDisposeService::SaveEvents(event);
     Project::Services::StatisticsService::RecordAccomplishEvent();
     if (!rules.RandomEventFinishBeforeCallback) return;

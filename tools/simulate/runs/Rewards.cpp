@@ -87,6 +87,7 @@ void TakeRewards(Day& day) {
     auto& advance = day.battles.Get<Battlefield::Services::DayAdvance>();
     advance.Commit();
     advance.CulTalent();
+    day.purse.Book("battles and wages");
     day.battles.Leave();
     day.battles.Get<Project::Services::BehaviorService>().RemoveComboTree();
 }

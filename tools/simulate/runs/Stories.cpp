@@ -110,6 +110,7 @@ void HearStories(Day& day, StoryTriggerPoint moment) {
                 giver.Choose(stories.GetOptionalResult(*row));
         }
     }
+    day.purse.Book("stories");
 }
 
 void HearStoriesOfDay(Day& day) {

@@ -85,6 +85,7 @@ void WholeRuns::Begin(int number) {
     }
     battles.Get<Project::Services::NewRunService>().FirstStageSetUp(hero);
     const int round = int(number / difficulties.size() / heroes.size());
+    purse.BeginRun();
     ways.BeginRun(manner.followsWays ? std::optional(round % 3) : std::nullopt);
 }
 
@@ -96,7 +97,7 @@ void WholeRuns::Play(int number, bool tells) {
     while (!isOver) {
         if (Run::BasicData().f_Date() == date) throw Fault(QStringLiteral("day %1 doesn't end").arg(date));
         date = Run::BasicData().f_Date();
-        Day day{battles, player, talks, ledger, likeness, ways};
+        Day day{battles, player, talks, ledger, likeness, ways, purse};
         try {
             for (const auto step : Steps) step(day);
         } catch (const std::exception& error) {
@@ -151,6 +152,7 @@ void WholeRuns::Print() const {
         std::puts("");
     }
     likeness.Print();
+    purse.Print();
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Runs

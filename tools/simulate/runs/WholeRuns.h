@@ -6,6 +6,7 @@
 #include "tables/BG_Role.h"
 #include "tools/simulate/runs/Ledger.h"
 #include "tools/simulate/runs/Likeness.h"
+#include "tools/simulate/runs/Purse.h"
 #include "tools/simulate/runs/Ways.h"
 
 namespace Tessaryn::Oathvane::Game::Runs {
@@ -51,6 +52,7 @@ private:
     int begun = 0;
     std::map<GameDifficulty, Record> records;
     Ledger ledger;
+    Purse purse;
     Likeness likeness;
     Ways ways;
 };
