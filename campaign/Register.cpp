@@ -2,6 +2,7 @@
 
 #include "campaign/camp/PointerUltity.h"
 #include "campaign/camp/SetMateInfo.h"
+#include "campaign/camp/SpareParts.h"
 #include "campaign/camp/StoreCardBtn.h"
 #include "campaign/lessons/HollowMask.h"
 #include "campaign/map/MapBubble.h"
@@ -30,6 +31,8 @@ void RegisterCampaign() {
     RegisterType<MapDynamicEffect>("MapDynamicEffect");
     RegisterType<World::Components::StoreCardBtn>("StoreCardBtn");
     RegisterType<World::Components::SetMateInfo>("SetMateInfo");
+    RegisterType<World::Components::CampAnimationHelper>("CampAnimationHelper");
+    RegisterType<World::Components::Title>("CampTitle");
     RegisterType<World::Components::PointerUltity>("PointerUltity");
     RegisterType<World::Components::TeamRoleUnit>("TeamRoleUnit");
 }

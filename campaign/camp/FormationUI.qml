@@ -135,7 +135,7 @@ Item {
             }
         }
         Item { objectName: "boxck"; anchors.fill: parent; PointerUltity { onlyForDrags: true } }
-        // Who is carried, a little larger and leaning forward
+        // Who is carried, a little larger and leaning to where he goes
         Picture {
             id: carried
             objectName: "move"
@@ -144,7 +144,15 @@ Item {
             width: 300
             height: 300
             scale: 1.2
-            rotation: 6
+            property real before: x
+            property real lean: 6
+            onXChanged: {
+                const way = x - before
+                if (Math.abs(way) > 2) lean = way > 0 ? 6 : -6
+                before = x
+            }
+            rotation: lean
+            Behavior on rotation { NumberAnimation { duration: Motion.quick } }
             DragUnit {}
             ClipPlayer {}
         }

@@ -176,6 +176,10 @@ void FormationViewModel::Drop(FormationView& view) {
     if (mate && Services::CampDeeds::Place(*mate, drop)) {
         PlaySound("MatePlace");
         ReSet(view);
+        if (mate->f_MatesStatus() == MatesStatus::GoToBattle) {
+            QQuickItem& figure = view.roleList[std::size_t(mate->f_Position() - 1)].figure->Item();
+            figure.setProperty("arrivals", figure.property("arrivals").toInt() + 1);
+        }
     }
     events.Publish(StatusEventClass{StatusEvent::Update});
 }

@@ -12,6 +12,10 @@ public:
     FormationViewModel(UIManager& uiManager, Scene& scene, Canvas& canvas, EventBus& events,
                        AddressableAssetPool& pool);
 
+    static void RemoveAllChildren(Node& object) {
+        for (Node* child : object.Children()) child->Destroy();
+    }
+
 protected:
     void SetupModel(FormationView& view, EmptyModel& model) override;
     void OnEnable(FormationView& view, EmptyModel& model) override;

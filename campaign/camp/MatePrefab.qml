@@ -106,10 +106,11 @@ Item {
         spacing: 12
         Icon { name: "padlock"; size: 84; tint: Colours.textDisabled; anchors.horizontalCenter: parent.horizontalCenter }
         Row {
+            visible: favour.text    // some places stay empty, however well one knows him
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 12
             Label { text: qsTr("Favour"); font: Type.heading; color: Colours.textMuted; anchors.verticalCenter: parent.verticalCenter }
-            StrongLabel { objectName: "Level"; font: Type.strongTitle; color: Colours.goldBright; anchors.verticalCenter: parent.verticalCenter }
+            StrongLabel { id: favour; objectName: "Level"; font: Type.strongTitle; color: Colours.goldBright; anchors.verticalCenter: parent.verticalCenter }
         }
     }
 }

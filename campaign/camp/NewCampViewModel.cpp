@@ -6,7 +6,7 @@
 #include "engine/canvas/Camera.h"
 #include "engine/kernel/Random.h"
 #include "run/services/StatusEvents.h"
-#include "shell/audio/AudioManager.h"
+#include "shell/audio/Sounds.h"
 #include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_GameHelp.h"
 #include "tables/BG_GameHelpSingleFlag.h"
@@ -17,7 +17,6 @@ namespace Tessaryn::Oathvane::Game::World::UI {
 
 namespace Run = Battlefield::Run;
 using Project::Components::AudioConst;
-using Project::Components::AudioManager;
 using Project::Events::StartStory;
 using Project::Events::StatusEvent;
 using Project::Events::StatusEventClass;
@@ -25,10 +24,6 @@ using Project::Events::StatusEventClass;
 namespace {
 
 const QString map = QStringLiteral("MapUI");
-
-void PlayMusic(const char* music) {
-    if (AudioManager::IsThere()) AudioManager::Instance().PlayMusic(QLatin1String(music));
-}
 
 const Visitor* Known(CampType who) {
     const auto found =
@@ -70,7 +65,7 @@ void NewCampViewModel::SetupModel(NewCampView& view, EmptyModel& model) {
     panels.clear();
     ShowVisitorsOfTheDay(view);
     view.ViewTasks.Run(PlaceNames(view));
-    view.ViewBindingDisposables += canvas.OnResize([&] { view.ViewTasks.Run(PlaceNames(view)); });
+    view.ViewBindingDisposables += canvas.OnResize([this, &view] { view.ViewTasks.Run(PlaceNames(view)); });
     for (std::size_t i = 0; i < visitors.size(); ++i)
         view.ViewBindingDisposables += view.Buttons[i]->OnClick([this, &view, i] { Press(view, visitors[i]); });
     IsNeedGameHelp(view);
@@ -81,23 +76,26 @@ void NewCampViewModel::OnEnable(NewCampView& view, EmptyModel& model) {
     scene.RootObject(UIManager::MainCameraName).SetActive(false);
     view.WorldRoot->Item().setProperty("deserted", false);
     SetupVisit(view);
-    const Arguments& datas = view.Datas();
-    if (datas.Count() == 2) {
-        const auto* who = datas.Find<CampType>(0);
-        const auto* title = datas.Find<QString>(1);
-        const Visitor* visitor = who ? Known(*who) : nullptr;
-        if (visitor && title && !title->isEmpty()) {
-            VisitorPanel* panel = Open(view, *visitor, *title);
-            if (panel && visitor->who == CampType::Clerk) ShowAvailability(*panel, visitor->who);
-        }
-        events.Publish(StatusEventClass{StatusEvent::HideBackBtn});
-    } else {
-        HidePanels(view);
-    }
+    // Where the line was formed
+    view.Forest->SetActive(false);
+    view.Team->SetActive(false);
+    GoOn(view);
     // A page of help lies over the lesson that the stories would begin.
     if (!isHelpShown) BeginStories();
     PlayMusic(AudioConst::MusicConst::CampMusic);
     uiManager.SetAfterHideCallBack(UIName(), [this] { Leave(); });
+}
+
+/// With whom the player was before another screen covered the camp.
+void NewCampViewModel::GoOn(NewCampView& view) {
+    const Arguments& datas = view.Datas();
+    const auto* who = datas.Count() == 2 ? datas.Find<CampType>(0) : nullptr;
+    const auto* title = datas.Find<QString>(1);
+    const Visitor* visitor = who ? Known(*who) : nullptr;
+    VisitorPanel* panel = visitor && title && !title->isEmpty() ? Open(view, *visitor, *title) : nullptr;
+    if (!panel) return HidePanels(view);
+    if (visitor->who == CampType::Clerk) ShowAvailability(*panel, visitor->who);
+    events.Publish(StatusEventClass{StatusEvent::HideBackBtn});
 }
 
 void NewCampViewModel::OnDisable(NewCampView& view, EmptyModel& model) {

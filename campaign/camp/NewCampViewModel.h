@@ -40,6 +40,7 @@ private:
 
     // ---- with a visitor
     void Press(NewCampView& view, const Visitor& visitor);
+    void GoOn(NewCampView& view);
     /// None when the panel can't be made.
     VisitorPanel* Open(NewCampView& view, const Visitor& visitor, const QString& title);
     void StepBack(NewCampView& view, const Visitor& visitor);

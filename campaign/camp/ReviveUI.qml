@@ -13,6 +13,23 @@ Item {
     property int fallen: 0
     property string price
     property bool affordable: true
+    /// How many have come back while the tent was open: the candles flare, and the latest rises into the light.
+    property int returned: 0
+    onReturnedChanged: returning.restart()
+    property real flare: 0
+    SequentialAnimation {
+        id: returning
+        ScriptAction { script: risen.Node.active = true }
+        ParallelAnimation {
+            NumberAnimation { target: rise; property: "y"; from: 0; to: -root.height * 0.7; duration: Motion.slow; easing.type: Easing.InQuad }
+            NumberAnimation { target: risen; property: "opacity"; from: 1; to: 0; duration: Motion.slow; easing.type: Easing.InQuad }
+            SequentialAnimation {
+                NumberAnimation { target: root; property: "flare"; to: 1; duration: Motion.quick }
+                NumberAnimation { target: root; property: "flare"; to: 0; duration: Motion.slow; easing.type: Easing.OutQuad }
+            }
+        }
+        ScriptAction { script: risen.Node.active = false }
+    }
 
     objectName: "ReviveUI"
     anchors.fill: parent
@@ -60,7 +77,18 @@ Item {
             y: root.height - 150 + modelData[2]
             tall: modelData[1]
             lit: root.fallen || index === 3
+            flare: root.flare
         }
+    }
+    // It was looked at there when the player paid.
+    NewCard {
+        id: risen
+        objectName: "Risen"
+        Node.active: false
+        Node.touch: Node.Through
+        anchors { centerIn: parent; horizontalCenterOffset: -160; verticalCenterOffset: -52 }
+        scale: 1.6
+        transform: Translate { id: rise }
     }
     CardZoom { objectName: "DetailPanel" }
 }

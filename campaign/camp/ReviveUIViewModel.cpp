@@ -55,6 +55,9 @@ void ReviveUIViewModel::Revive(ReviveUIView& view, SetCardData& card) {
     const QList<BG_Mates*> fallen = Services::CampDeeds::GetFallen();
     const auto chosen = std::find(fallen.begin(), fallen.end(), card.Mate);
     if (chosen == fallen.end() || !Services::CampDeeds::Revive(**chosen)) return;
+    view.Risen->SetData(**chosen, pool);
+    QQuickItem& tent = view.View().Item();
+    tent.setProperty("returned", tent.property("returned").toInt() + 1);
     PlaySound("SoulReturn");
     events.Publish(StatusEventClass{StatusEvent::Update});
     LoadRoles(view);

@@ -13,10 +13,12 @@ public:
         Content = &view.Get<Battlefield::Components::CardRows>("RoleList");
         DetailPanel = &view.Get<Battlefield::Components::ShowDetail>("DetailPanel");
         DetailPanel->Object().SetActive(false);
+        Risen = &view.Get<Battlefield::Components::SetCardData>("Risen");
     }
 
     Battlefield::Components::CardRows* Content = nullptr;
     Battlefield::Components::ShowDetail* DetailPanel = nullptr;
+    Battlefield::Components::SetCardData* Risen = nullptr;  ///< who came back last
 };
 
 /// The tent of the fallen, where the clerk brings one back for money.

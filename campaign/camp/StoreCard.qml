@@ -15,6 +15,8 @@ Item {
     /// How often the trader has brought new goods: each time the cards turn over, one after the other.
     property int deliveries: 0
     onDeliveriesChanged: turning.restart()
+    readonly property bool isTakenDown: card.parent !== root
+    onIsTakenDownChanged: if (parent?.sway) parent.sway(place)
     readonly property point middle: parent && parent.middleOf ? parent.middleOf(place) : Qt.point(0, 0)
 
     x: middle.x - width / 2

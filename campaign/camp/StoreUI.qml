@@ -30,12 +30,25 @@ Item {
                              : Qt.point(960 + [-2, -1, 1, 2][place - 5] * step, height - 288 - free * 0.1)
         }
 
+        /// Somebody takes a card down, or hangs it up again.
+        function sway(place) { pegs.itemAt(place)?.swinging.restart() }
+
         // A peg on the line for each that hangs: it stays when its card is taken down.
         Repeater {
+            id: pegs
             model: 5
             Item {
+                id: peg
                 required property int index
                 readonly property point middle: content.middleOf(index)
+                readonly property NumberAnimation swinging: NumberAnimation {
+                    target: peg
+                    property: "rotation"
+                    from: peg.index % 2 ? 16 : -16
+                    to: 0
+                    duration: 600
+                    easing.type: Easing.OutElastic
+                }
                 x: middle.x
                 y: middle.y - 196
                 Rectangle { x: -1.5; y: 4 - height; width: 3; height: 64 + content.free * 0.55; color: Colours.wood }

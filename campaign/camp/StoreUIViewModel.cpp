@@ -37,8 +37,8 @@ void StoreUIViewModel::SetupModel(StoreUIView& view, StoreUIModel& model) {
     view.ViewTasks.Run(InitCards(view, model));
     view.ViewBindingDisposables += view.DecorateBtn->OnClick([this, &model] {
         auto& mover = *model.AllUnit.at(model.Card).CardMover;
-        mover.isBuy = true;
-        mover.Return();
+        if (!mover.isSelected) return;  // it is on its way back
+        mover.OnClick();
         if (Run::BasicData().f_Date() == 2 && std::exchange(model.IsTeachingBuy, false))
             teachingService.HideNowTeaching();
     });
@@ -139,10 +139,9 @@ void StoreUIViewModel::BtnControl(StoreUIView& view) {
 }
 
 void StoreUIViewModel::Refresh(StoreUIView& view, StoreUIModel& model) {
-    const qsizetype offers = deeds.RenewGoods().CardInfos->size();
+    deeds.RenewGoods();
     PlaySound("GoodsRenew");
     for (CardUnit& unit : model.AllUnit) {
-        if (unit.Index >= offers) break;
         RefreshCard(unit);
         unit.Self->Item().setProperty("deliveries", unit.Self->Item().property("deliveries").toInt() + 1);
     }
