@@ -57,7 +57,8 @@ ButtonUnit::ButtonUnit(ResponseButton& button)
     : responseButton(&button),
       SpecialBtn(&button.Object().Get<Button>("SpecialType")),
       NormalBtn(&button.Object().Get<Button>("NormalType")),
-      PreviewBtn(&button.Object().Get("PreviewBtn")),
+      PreviewBtn(&button.Object().Get<Button>("PreviewBtn")),
+      PreviewValue(&button.Object().Get<Text>("PreviewBtn/Text")),
       UnderLine(&button.Object().Get<Picture>("UnderLine")),
       EffectDescribe(&button.Object().Get<Text>("EffectDesc")),
       OptionValue(&button.Object().Get<Text>("Response Text")) {}
@@ -150,7 +151,7 @@ void RandomEventUIViewModel::BtnController(RandomEventUIModel& model, ResponseBu
     const BG_Condition* need = NeedOf(*option);
     const bool isSpecial = need && need->f_NeedPreview();
     button.clickable = isSpecial ? unit.SpecialBtn : unit.NormalBtn;
-    unit.PreviewBtn->SetActive(isSpecial);
+    unit.PreviewBtn->Object().SetActive(isSpecial);
     unit.SpecialBtn->Object().SetActive(isSpecial);
     unit.NormalBtn->Object().SetActive(!isSpecial);
 

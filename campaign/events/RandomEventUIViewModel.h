@@ -16,7 +16,8 @@ struct ButtonUnit {
     ResponseButton* responseButton;
     Button* SpecialBtn;
     Button* NormalBtn;
-    Node* PreviewBtn;
+    Button* PreviewBtn;  ///< says that the answer is rare
+    Text* PreviewValue;
     Picture* UnderLine;
     Text* EffectDescribe;
     Text* OptionValue;

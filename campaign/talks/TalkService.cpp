@@ -44,12 +44,13 @@ TalkInterface& TalkService::StartConversation(Node& first, Node& second, const Q
 
 void TalkService::UpdateTitle(Line& line) {
     if (line.IsStart()) return;
-    if (line.Speaker.Actor) line.Speaker.Name = Components::DreyActor::NameOf(*line.Speaker.Actor, line.Speaker.Name);
+    // What is written out, or found elsewhere, keeps the name that stands in the book.
     const auto id = BGId::FromText(line.Text);
     const BG_TalkLanguage* text = id ? BG_TalkLanguage::GetEntity(*id) : nullptr;
     if (!text) return;
     line.Text = text->LocalizedValue();
     line.Text.replace(QLatin1String("\\n"), QLatin1String("<br>")).replace(u'\n', QLatin1String("<br>"));
+    if (line.Speaker.Actor) line.Speaker.Name = Components::DreyActor::NameOf(*line.Speaker.Actor, line.Speaker.Name);
 }
 
 Subscription TalkService::TalkHandler::AddStartListener(std::function<void(Node*)> listener) {

@@ -279,6 +279,10 @@ void Rehearsal::AddOwnSteps() {
         pointer.Release();
         Frames(1);
     });
+    // The same, if it is there.
+    AddStep("tap", [this](const QStringList& words) {
+        if (Find(Word(words, 0))) Press(words[0]);
+    });
     AddStep("hold", [this](const QStringList& words) {
         platform->Canvas().Pointer().Press(Shown(Word(words, 0)).Area().center());
         Frames(1);

@@ -45,15 +45,20 @@ Talk::State Talk::Reach(const TalkLink& link) {
     State state{&book.Get(link.conversation), book.Find(link), {}, {}};
     const QString where = QStringLiteral("conversation %1, entry %2").arg(state.in->title).arg(link.entry);
     scripts.Run(state.entry->script, where);
-    for (const TalkLink& way : state.entry->links) {
-        const TalkEntry* entry = book.Find(way);
-        if (!entry || !scripts.Holds(way.condition, where)) continue;
-        const TalkActor* speaker = book.Actor(entry->speaker);
+    const auto open = [&](const TalkLink& way, const TalkEntry& entry) {
+        const TalkActor* speaker = book.Actor(entry.speaker);
         if (speaker && speaker->isPlayer)
-            state.answers.push_back({entry, entry->answer, way});
+            state.answers.push_back({&entry, entry.answer, way});
         else
             state.others.push_back(way);
-    }
+    };
+    bool hasFailed = false;
+    for (const TalkLink& way : state.entry->links)
+        if (const TalkEntry* entry = book.Find(way); entry && scripts.Holds(way.condition, where, &hasFailed))
+            open(way, *entry);
+    // What nobody can tell must not end the talk: it goes on as if nothing special were so.
+    if (hasFailed && state.IsLast())
+        if (const TalkEntry* entry = book.Find(state.entry->links.back())) open(state.entry->links.back(), *entry);
     return state;
 }
 

@@ -183,9 +183,12 @@ bool TalkScripts::Run(const QString& script, const QString& where) {
     return script.isEmpty() || Call(script, where, 0);
 }
 
-bool TalkScripts::Holds(const QString& condition, const QString& where) {
+bool TalkScripts::Holds(const QString& condition, const QString& where, bool* hasFailed) {
     if (condition.isEmpty()) return true;
-    if (!Call(QStringLiteral("return ") + condition, where, 1)) return false;
+    if (!Call(QStringLiteral("return ") + condition, where, 1)) {
+        if (hasFailed) *hasFailed = true;
+        return false;
+    }
     const bool holds = lua_toboolean(machine->lua, -1);
     lua_settop(machine->lua, 0);
     return holds;

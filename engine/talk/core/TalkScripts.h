@@ -30,8 +30,8 @@ public:
 
     /// `where` stands in the error line if it fails; then the answer is false.
     bool Run(const QString& script, const QString& where);
-    /// An expression; an empty one holds.
-    bool Holds(const QString& condition, const QString& where);
+    /// An expression; an empty one holds. `hasFailed` becomes true when nobody can tell.
+    bool Holds(const QString& condition, const QString& where, bool* hasFailed = nullptr);
     /// What is wrong with how it is written; empty: nothing.
     QString MistakeIn(const QString& code, bool isCondition);
 
