@@ -26,7 +26,7 @@ Row& NeededRow(const Table& table, const QString& key) {
 
 /// "[a, b]" and "(1, 2)" as their parts.
 QStringList PartsOf(QString list) {
-    if (list.size() >= 2 && QStringLiteral("[(").contains(list.front())) list = list.mid(1, list.size() - 2);
+    if (list.size() >= 2 && QStringLiteral("[({").contains(list.front())) list = list.mid(1, list.size() - 2);
     QStringList parts = list.split(u',', Qt::SkipEmptyParts);
     for (QString& part : parts) part = part.trimmed();
     return parts;
@@ -135,6 +135,15 @@ void FieldPath::Set(const QString& value) const {
             for (const QString& part : PartsOf(value)) list += int(WholeNumber(part));
             return put(Shared<IntList>(list));
         }
+        case FieldKind::Hashtable: {
+            if (field->keys != FieldKind::Int || field->values != FieldKind::Int) break;
+            Hashtable<int, int> counts;
+            for (const QString& part : PartsOf(value)) {
+                const QStringList pair = part.split(u':');
+                counts[int(WholeNumber(pair.value(0).trimmed()))] = int(WholeNumber(pair.value(1).trimmed()));
+            }
+            return put(Shared<Hashtable<int, int>>(counts));
+        }
         case FieldKind::Enum:
             return SetMember(row, *field, Member(*field->enumeration, value));
         case FieldKind::EnumList: {
@@ -152,8 +161,9 @@ void FieldPath::Set(const QString& value) const {
             return SetRows(row, *field, rows);
         }
         default:
-            throw Fault(QStringLiteral("f_%1 can't be set like this").arg(QLatin1String(field->name)));
+            break;
     }
+    throw Fault(QStringLiteral("f_%1 can't be set like this").arg(QLatin1String(field->name)));
 }
 
 }  // namespace Tessaryn

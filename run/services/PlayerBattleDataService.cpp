@@ -92,7 +92,8 @@ void PlayerBattleDataService::SetValueByFieldName(DataType type, const QString& 
     };
     switch (type) {
         case DataType::Statistics:
-            statistics[name] = Joined(Statistics(), name, value);
+            // Tables grow; anything else takes the place of what was there.
+            statistics[name] = std::holds_alternative<Changes>(value) ? Joined(Statistics(), name, value) : value;
             break;
         case DataType::Battle:
             battle[name] = Joined(lastOf(GetSingleRound().f_Everybattle()), name, value);

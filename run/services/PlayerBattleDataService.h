@@ -27,7 +27,7 @@ public:
     BG_SingleRound& GetSingleRound() const;
 
     /// Values of days and runs are saved at once; those of battles and statistics wait for the two calls below. Tables
-    /// are merged with what is there, lists are appended to it.
+    /// are merged with what is there, lists of days and battles are appended to it.
     void SetValueByFieldName(DataType type, const QString& name, const Value& value);
     const Value& GetStatisticsData(const QString& name) const { return statistics.at(name); }
     const Value* GetBattleData(const QString& name) const;

@@ -13,6 +13,10 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 using Battlefield::Components::SetCardData;
 namespace Run = Battlefield::Run;
 
+namespace {
+constexpr double LookSeconds = 0.5;  // before a touch can close what a new level brings
+}
+
 void SingleGameEndUIViewModel::SetupModel(SingleGameEndUIView& view, SingleGameEndUIModel& model) {
     // The way out comes first: whatever fails below, the player gets on.
     view.back->SetClick([this, &view] { Leave(view); });
@@ -54,6 +58,11 @@ void SingleGameEndUIViewModel::Skip(SingleGameEndUIView& view, SingleGameEndUIMo
 void SingleGameEndUIViewModel::ShowLevelUp(SingleGameEndUIView& view, SingleGameEndUIModel& model) {
     PlaySound("LevelUp");
     view.LevelUp->SetActive(true);
+    // Who has skipped the counting by a double tap hasn't seen this yet.
+    auto& button = view.LevelUp->Get<Button>({});
+    button.SetInteractable(false);
+    view.LevelUp->Item().setOpacity(0);
+    tweens.Fade(*view.LevelUp, 1, LookSeconds).OnEnd([&button] { button.SetInteractable(true); });
     QList<BG_Skill*> cards;
     for (const BG_CardDropInfo* level : Run::BasicData().f_MainRole()->f_CardDropInfo())
         if (level->f_Level() == model.Profits.NewLevel) {
@@ -71,8 +80,11 @@ Task<> SingleGameEndUIViewModel::SetNewCards(SingleGameEndUIView& view, SingleGa
             if (!card) co_return;
             model.Cards.push_back(card);
         }
-        model.Cards[std::size_t(i)]->Get<SetCardData>({}).SetData(*cards[i], pool);
-        model.Cards[std::size_t(i)]->Get("EventBoard").SetActive(false);
+        Node& card = *model.Cards[std::size_t(i)];
+        card.Get<SetCardData>({}).SetData(*cards[i], pool);
+        card.Get("EventBoard").SetActive(false);
+        // A touch anywhere goes on.
+        card.Get<Battlefield::Components::CardEvents>({}).OnClick = [&view] { view.LevelUp->Get<Button>({}).Click(); };
     }
 }
 

@@ -231,7 +231,10 @@ void Settlement::Show(CardType kind) {
     Page& page = PageOf(kind);
     hint.reset();
     Get("HintText").SetActive(false);
-    if (std::exchange(page.isNew, false) && ofMate) {
+    if (!std::exchange(page.isNew, false)) return;
+    // A card says by itself that it can be opened.
+    if (kind == CardType::Skill) Get<Text>("HintText").setText(LanguageRows::HoldCardForDetails->LocalizedValue());
+    if (ofMate) {
         page.offers.front()->Get<SetupMate>({}).Open();
         hint.emplace();
         hint->Run(BlinkHint(LanguageRows::HoldSkillForDetails->LocalizedValue()));
@@ -335,6 +338,8 @@ void Settlement::Abandon() {
 
 void Settlement::Settle(CardType kind) {
     ShowState();
+    hint.reset();
+    Get("HintText").SetActive(false);
     Node& light = *PageOf(kind).light;
     light.SetActive(true);
     light.Item().setOpacity(0);

@@ -40,7 +40,8 @@ void SettlementViewModel::Leave(SettlementView& view) {
     // A second press in the same frame must not bring a second day.
     view.OverPanel->SetClick(nullptr);
     view.SettlementPanel->Finish();
-    dayAdvance.Commit();
+    // Whatever goes wrong there, the player gets on.
+    Guarded("the end of a battle", [this] { dayAdvance.Commit(); });
     sceneManager.RemoveScene(QStringLiteral("Battle"));
     behaviorService.RemoveComboTree();
     uiManager.PressinSceneStack(
