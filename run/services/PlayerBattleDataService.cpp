@@ -19,6 +19,12 @@ BG_Statistics& Statistics() {
     return Run::First(Run::System().f_Statistics(), "statistics");
 }
 
+template <class Row>
+Row& LastOf(const QList<Row*>& rows) {
+    Run::First(rows, "record of the day or battle");
+    return *rows.last();
+}
+
 template <class Class>
 const FieldInfo& FieldOf(const QString& name) {
     for (const FieldInfo& field : Class::OwnTable().Info().fields)
@@ -86,30 +92,36 @@ BG_SingleRound& PlayerBattleDataService::GetSingleRound() const {
 }
 
 void PlayerBattleDataService::SetValueByFieldName(DataType type, const QString& name, const Value& value) {
-    const auto lastOf = [](const auto& rows) -> auto& {
-        Run::First(rows, "record of the day or battle");
-        return *rows.last();
-    };
     switch (type) {
         case DataType::Statistics:
-            // Tables grow; anything else takes the place of what was there.
-            statistics[name] = std::holds_alternative<Changes>(value) ? Joined(Statistics(), name, value) : value;
-            break;
+            return SetStatisticsData(name, value);
         case DataType::Battle:
-            battle[name] = Joined(lastOf(GetSingleRound().f_Everybattle()), name, value);
-            break;
-        case DataType::EveryDay: {
-            BG_EveryDay& day = lastOf(GetSingleRound().f_EveryDay());
-            Write(day, name, Joined(day, name, value));
-            saveLoadService.Save();
-            break;
-        }
+            return SetBattleData(name, value);
+        case DataType::EveryDay:
+            return SetEveryDayData(name, value);
         case DataType::SingleRound:
-            if (std::holds_alternative<Changes>(value))
-                Write(GetSingleRound(), name, Joined(GetSingleRound(), name, value));
-            saveLoadService.Save();
-            break;
+            return SetSingleRoundData(name, value);
     }
+}
+
+void PlayerBattleDataService::SetStatisticsData(const QString& name, const Value& value) {
+    // Tables grow; anything else takes the place of what was there.
+    statistics[name] = std::holds_alternative<Changes>(value) ? Joined(Statistics(), name, value) : value;
+}
+
+void PlayerBattleDataService::SetBattleData(const QString& name, const Value& value) {
+    battle[name] = Joined(LastOf(GetSingleRound().f_Everybattle()), name, value);
+}
+
+void PlayerBattleDataService::SetEveryDayData(const QString& name, const Value& value) {
+    BG_EveryDay& day = LastOf(GetSingleRound().f_EveryDay());
+    Write(day, name, Joined(day, name, value));
+    saveLoadService.Save();
+}
+
+void PlayerBattleDataService::SetSingleRoundData(const QString& name, const Value& value) {
+    if (std::holds_alternative<Changes>(value)) Write(GetSingleRound(), name, Joined(GetSingleRound(), name, value));
+    saveLoadService.Save();
 }
 
 const Value* PlayerBattleDataService::GetBattleData(const QString& name) const {

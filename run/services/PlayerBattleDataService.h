@@ -29,6 +29,10 @@ public:
     /// Values of days and runs are saved at once; those of battles and statistics wait for the two calls below. Tables
     /// are merged with what is there, lists of days and battles are appended to it.
     void SetValueByFieldName(DataType type, const QString& name, const Value& value);
+    void SetStatisticsData(const QString& name, const Value& value);
+    void SetBattleData(const QString& name, const Value& value);
+    void SetEveryDayData(const QString& name, const Value& value);
+    void SetSingleRoundData(const QString& name, const Value& value);
     const Value& GetStatisticsData(const QString& name) const { return statistics.at(name); }
     const Value* GetBattleData(const QString& name) const;
     void SaveStatisticsData();

@@ -30,8 +30,18 @@ DataPackage ListOf(NpcTypes kind, const QList<BG_Role*>& unlocked, const BG_Role
     return package;
 }
 
-DataPackage ListTeam() {
-    DataPackage package;
+}  // namespace
+
+DataPackage RoleDisplayService::InitMainRoleData() const {
+    return ListOf(NpcTypes::MainRole, Run::System().f_MainRolePool(), Run::System().f_MainRole());
+}
+
+DataPackage RoleDisplayService::InitMateData() const {
+    return ListOf(NpcTypes::GoodFriend, Run::System().f_MatesPool(), Run::System().f_Mate());
+}
+
+DataPackage RoleDisplayService::InitTeamData() const {
+    DataPackage package = InitPackage();
     const BG_Role& mainRole = *Run::BasicData().f_MainRole();
     package.ShowRole = mainRole.Id();
     Add(package, mainRole, true);
@@ -42,19 +52,16 @@ DataPackage ListTeam() {
     return package;
 }
 
-}  // namespace
-
 DataPackage RoleDisplayService::GetData(RoleListType type) const {
-    const BG_SystemData& profile = Run::System();
     switch (type) {
         case RoleListType::InitMainRole:
-            return ListOf(NpcTypes::MainRole, profile.f_MainRolePool(), profile.f_MainRole());
+            return InitMainRoleData();
         case RoleListType::InitMate:
-            return ListOf(NpcTypes::GoodFriend, profile.f_MatesPool(), profile.f_Mate());
+            return InitMateData();
         case RoleListType::InitTeam:
-            return ListTeam();
+            return InitTeamData();
     }
-    return {};
+    return InitPackage();
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -24,7 +24,14 @@ enum class RoleListType { InitMainRole = 0, InitMate = 1, InitTeam = 2 };
 /// Lists the main roles or mates of the profile, the locked ones last, or the team of the run.
 class RoleDisplayService {
 public:
-    Main::Events::DataPackage GetData(RoleListType type) const;
+    using DataPackage = Main::Events::DataPackage;
+
+    DataPackage GetData(RoleListType type) const;
+    DataPackage InitMainRoleData() const;
+    DataPackage InitMateData() const;
+    DataPackage InitTeamData() const;
+    /// Nobody yet.
+    DataPackage InitPackage() const { return {}; }
 };
 
 }  // namespace Project::Services

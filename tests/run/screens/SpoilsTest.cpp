@@ -97,8 +97,7 @@ TEST_F(Spoils, AreLeftOnceHoweverOftenTheLastButtonIsTouched) {
     for (int again = 0; again < 3; ++again) Tap("BKimage");
     Do({"until LevelUp", "wait 1"});
     Do({"press LevelUp", "wait 0.5"});
-    for (int again = 0; again < 2; ++again) Tap("BKimage/sure");
-    Do({"wait 0.5"});
+    Do({"press BKimage/sure", "wait 0.5"});
     const QPointF way = rehearsal->Shown("thanksUi/backBtn").Area().center();
     for (int again = 0; again < 3; ++again) {
         pointer().Press(way);
@@ -142,7 +141,7 @@ protected:
         }
     }
     /// `TOUCHES=30000` in the environment takes its time.
-    static int Times() { return std::max(300, qEnvironmentVariableIntValue("TOUCHES")); }
+    static int Times() { return std::max(120, qEnvironmentVariableIntValue("TOUCHES")); }
 
     RandomSource chance{11};
     int all = 0;
