@@ -177,13 +177,14 @@ void AutoPlayer::UseUltimate(Battleground& battle) {
 void AutoPlayer::TakeTurn(Battleground& battle) {
     auto& turn = battle.Get<Services::PlayerTurn>();
     if (turn.IsOpen()) UseUltimate(battle);
-    for (int plays = 0; turn.IsOpen(); ++plays) {
+    // A hand that costs nothing and draws itself anew could be played for ever.
+    int plays = 0;
+    for (; plays < mostCards && turn.IsOpen(); ++plays) {
         const Move move = ChooseMove(battle);
         if (!move.card) break;
-        // A hand that costs nothing and draws itself anew could be played for ever: no cards may do that together.
-        if (plays == mostCards) throw Fault(QStringLiteral("a turn has more than %1 cards").arg(mostCards));
         battle.Get<Services::CardPlayService>().PlayCard(*move.card, move.target);
     }
+    longestTurn = std::max(longestTurn, plays);
     turn.End();
     battle.Settle();
 }

@@ -13,13 +13,15 @@ public:
         Greedy,    ///< looks at the intents, and always plays what promises most for its energy
         Careful,   ///< plans the whole turn: survives first, then takes out whoever is most dangerous
     };
-    static constexpr int mostCards = 200;  ///< of a turn
+    static constexpr int mostCards = 200;  ///< of a turn, even if it could go on for ever
     explicit AutoPlayer(Style style, std::uint64_t seed = 1) : style(style), random(seed) {}
 
-    /// Plays cards and the ultimate, then ends the turn. Throws a Fault when the turn has no end.
+    /// Plays cards and the ultimate, then ends the turn.
     void TakeTurn(Battleground& battle);
     /// Plays a battle that has started to its end. False when it is still going on after so many rounds.
     bool Finish(Battleground& battle, int mostRounds = 100);
+    /// The most cards that were played in a turn so far.
+    int GetLongestTurn() const { return longestTurn; }
 
 private:
     struct Move {
@@ -35,6 +37,7 @@ private:
 
     Style style;
     RandomSource random;
+    int longestTurn = 0;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

@@ -14,6 +14,8 @@ void FightBattle(Day& day) {
     const int before = Battlefield::Run::BasicData().f_CurHp();
     if (!day.player.Finish(day.battles))
         throw Fault(QStringLiteral("the battle against %1 doesn't end").arg(group.Name()));
+    if (day.player.GetLongestTurn() == Battlefield::AutoPlayer::mostCards)
+        throw Fault(QStringLiteral("a turn against %1 has no end").arg(group.Name()));
     const BG_BasicData& data = Battlefield::Run::BasicData();
     day.ledger.Fight(group, day.battles.IsVictory(), float(before - data.f_CurHp()) / float(data.f_MaxHp()));
 }

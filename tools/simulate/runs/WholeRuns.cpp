@@ -106,6 +106,7 @@ void WholeRuns::Play(int number, bool tells) {
         if (tells) Tell(day, date);
         isOver = day.IsOver();
     }
+    longestTurn = std::max(longestTurn, player.GetLongestTurn());
     Record& record = records[Run::System().f_DefaultDifficulty()];
     ++record.runs;
     auto& [runs, won] = record.heroes[Run::BasicData().f_MainRole()];
@@ -152,6 +153,7 @@ void WholeRuns::Print() const {
         std::puts("");
     }
     likeness.Print();
+    std::printf("the longest turn had %d cards\n", longestTurn);
     purse.Print();
 }
 

@@ -50,6 +50,7 @@ private:
     Manner manner;
     QList<int> eventCounts;
     int begun = 0;
+    int longestTurn = 0;
     std::map<GameDifficulty, Record> records;
     Ledger ledger;
     Purse purse;
