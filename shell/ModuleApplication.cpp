@@ -1,7 +1,7 @@
 #include "shell/ModuleApplication.h"
 
-#include "engine/assets/AddressableAssetPool.h"
 #include "engine/audio/MixerGroup.h"
+#include "shell/Modules.h"
 #include "shell/SceneLoader.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
@@ -70,7 +70,8 @@ void FrameworkApplication::Bind() {
     scope.Bind<ScreenEntities>();
     scope.Bind<SceneMounts>();
     scope.Bind<UIManager>();
-    scope.Bind<AddressableAssetPool>(Lifetime::PerScope);
+    NetworkModule::Setup(scope);
+    ResourceLoaderModule::Setup(scope);
     scope.Get<EntityDatabase>().CreateCollection(0);  // scenes and screens
 }
 

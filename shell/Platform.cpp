@@ -2,12 +2,14 @@
 
 #include "engine/audio/AudioClips.h"
 #include "engine/motion/Register.h"
+#include "engine/utility/ProcessState.h"
 #include "shell/Register.h"
 
 namespace Tessaryn {
 
 Platform::Platform(QQuickWindow& window, const QString& dataFolder)
     : canvas(loop, window), tweens(loop), assets(canvas, engine, dataFolder), loader(assets, canvas) {
+    ProcessState::BeginAnew();
     RegisterMotion();
     RegisterShell();
     engine.addImportPath(dataFolder + "/qml");

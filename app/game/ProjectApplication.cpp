@@ -6,6 +6,7 @@
 #include "menus/MenuClasses.h"
 #include "run/screens/RunClasses.h"
 #include "run/services/ProjectClasses.h"
+#include "shell/Modules.h"
 #include "shell/SceneSystems.h"
 #include "shell/TopmostUIViewResolver.h"
 #include "tables/BG_BasicData.h"
@@ -28,6 +29,7 @@ ProjectApplication::ProjectApplication() : ModuleApplication(AreaClasses::Of<Pro
 
 void ProjectApplication::Bind() {
     Scope& scope = GetScope();
+    GameModule::Setup(scope);
     scope.Bind<AudioClips>();
     scope.Bind<InstalledStore>();
     scope.BindAs<StorePlatform, InstalledStore>();

@@ -1,0 +1,98 @@
+#pragma once
+#include "engine/net/http/ErrorHandles.h"
+#include "engine/net/http/HttpProtocol.h"
+#include "engine/net/http/WebClient.h"
+
+namespace Tessaryn {
+
+/// A server that is asked, again and again:
+///
+///     const Profile profile = co_await server.Post<Profile>(LoginRequest(…));
+///
+/// Each task sends when it is awaited; dropping it ends the request. What goes wrong is told to the error handler
+/// first, and then thrown as an `HttpException`.
+class IHttpRequest : public std::enable_shared_from_this<IHttpRequest> {
+public:
+    virtual ~IHttpRequest() = default;
+
+    QMap<QString, QString> Header;
+    QString Url;  ///< "http://…" unless it is changed to "https://…"
+
+    template <class TData, class Message>
+    Task<TData> Post(Message message) {
+        const auto kept = weak_from_this().lock();  // may be replaced meanwhile
+        DefaultHttpResponseMessage<TData> response;
+        co_await AskByPost(message, response);
+        co_return response.Data();
+    }
+    template <class TData, class Message>
+    Task<TData> Get(Message message) {
+        const auto kept = weak_from_this().lock();
+        DefaultHttpResponseMessage<TData> response;
+        co_await AskByGet(message, response);
+        co_return response.Data();
+    }
+
+protected:
+    virtual Task<> AskByPost(const HttpRequestContent& message, HttpResponseContent& response) = 0;
+    virtual Task<> AskByGet(const HttpRequestContent& message, HttpResponseContent& response) = 0;
+};
+
+/// Sends its messages as JSON.
+class HttpRequest : public IHttpRequest {
+public:
+    HttpRequest(const QString& ip, int port, const IHttpProtocol& protocol, IErrorHandle& errorHandle, WebClient& web);
+
+protected:
+    Task<> AskByPost(const HttpRequestContent& message, HttpResponseContent& response) override;
+    Task<> AskByGet(const HttpRequestContent& message, HttpResponseContent& response) override;
+
+    enum class Refusal { Logged, Quiet };
+    /// Fills the response, or tells and throws what is wrong with it.
+    void Read(const WebReply& reply, const HttpRequestContent& message, HttpResponseContent& response,
+              Refusal refusal) const;
+
+    const IHttpProtocol& protocol;
+    IErrorHandle& errorHandle;
+    WebClient& web;
+};
+
+/// Sends its messages as query strings.
+class TextPlainHttpRequest : public HttpRequest {
+public:
+    TextPlainHttpRequest(const QString& ip, int port, const IHttpProtocol& protocol, IErrorHandle& errorHandle,
+                         WebClient& web);
+
+protected:
+    Task<> AskByPost(const HttpRequestContent& message, HttpResponseContent& response) override;
+};
+
+class HttpRequestFactory {
+public:
+    HttpRequestFactory(const DefaultHttpProtocol& protocol, HttpErrorHandle& errorHandle, WebClient& web)
+        : protocol(protocol), errorHandle(errorHandle), web(web) {}
+    std::shared_ptr<HttpRequest> operator()(const QString& ip, int port) const {
+        return std::make_shared<HttpRequest>(ip, port, protocol, errorHandle, web);
+    }
+
+private:
+    const DefaultHttpProtocol& protocol;
+    HttpErrorHandle& errorHandle;
+    WebClient& web;
+};
+
+class TextPlainHttpRequestFactory {
+public:
+    TextPlainHttpRequestFactory(const TextPlainHttpProtocol& protocol, HttpErrorHandle& errorHandle, WebClient& web)
+        : protocol(protocol), errorHandle(errorHandle), web(web) {}
+    std::shared_ptr<TextPlainHttpRequest> operator()(const QString& ip, int port) const {
+        return std::make_shared<TextPlainHttpRequest>(ip, port, protocol, errorHandle, web);
+    }
+
+private:
+    const TextPlainHttpProtocol& protocol;
+    HttpErrorHandle& errorHandle;
+    WebClient& web;
+};
+
+}  // namespace Tessaryn
