@@ -3,7 +3,7 @@
 
 #include "engine/entities/EntityDatabase.h"
 #include "engine/entities/System.h"
-#include "tables/Enums.h"
+#include "tables/BG_PlayerDice.h"
 
 namespace Tessaryn::Oathvane::Game {
 
@@ -20,14 +20,60 @@ struct DiceComponent {
     NpcQuality Quality = NpcQuality::Null;
 };
 
+// What a role has of an element.
+struct FireComponent {
+    int Count = 0, Level = 0;
+};
+struct WaterComponent {
+    int Count = 0, Level = 0;
+};
+struct WindComponent {
+    int Count = 0, Level = 0;
+};
+struct EarthComponent {
+    int Count = 0, Level = 0;
+};
+struct LightComponent {
+    int Count = 0, Level = 0;
+};
+struct DarkComponent {
+    int Count = 0, Level = 0;
+};
+
 }  // namespace Battlefield::Components
+
+namespace Battlefield::Blueprints {
+
+/// A die as a table has it: one of the game's own (`BG_Dice`), or one of the run (`BG_PlayerDice`), which has no price
+/// any more. A fault when neither has that row.
+class DiceBlueprint {
+public:
+    explicit DiceBlueprint(const BGId& id);
+    void Apply(Entity& entity) const { entity.Add<Components::DiceComponent>(die); }
+
+private:
+    Components::DiceComponent die;
+};
+
+}  // namespace Battlefield::Blueprints
 
 namespace Project::Services {
 
-/// The dice of the battle. Nothing in the game gives the player any, so there are none.
+/// The dice of the battle, and how new ones are made. Nothing in the game gives the player any yet, so there are none.
 class DiceService {
 public:
     explicit DiceService(EntityDatabase& entities);
+
+    /// A new die of that quality, as the run's seed has it. A fault when the content doesn't say how such dice are
+    /// made.
+    static Battlefield::Components::DiceComponent GetDiceComponentByRandom(NpcQuality quality);
+    /// The die as a row for the run. It belongs to nobody until `ItemService::GetDiceItem` takes it.
+    static BG_PlayerDice& GetPlayerDice(const Battlefield::Components::DiceComponent& die);
+
+    /// Brings a die of the tables into the battle.
+    Entity& CreateDice(const BGId& id);
+    void RemoveDice(Entity& die) { entityCollection.Remove(die); }
+    void RemoveAll() { entityCollection.RemoveAll(); }
 
     /// The best face on top first.
     std::vector<Entity*> GetAllDice() const;
