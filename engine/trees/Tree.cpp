@@ -19,6 +19,7 @@ private:
     void Take(const char*, float& value) override { stream << value; }
     void Take(const char*, bool& value) override { stream << value; }
     void Take(const char*, QString& value) override { stream << value; }
+    void Take(const char*, QMap<QString, float>& value) override { stream << value; }
     void TakeMember(const char*, int& value, const EnumInfo&) override { stream << value; }
     void TakeRow(const char*, BGId& row, const Table&) override { stream << quint64(row.first) << quint64(row.second); }
 
@@ -34,6 +35,7 @@ private:
     void Take(const char*, float& value) override { stream >> value; }
     void Take(const char*, bool& value) override { stream >> value; }
     void Take(const char*, QString& value) override { stream >> value; }
+    void Take(const char*, QMap<QString, float>& value) override { stream >> value; }
     void TakeMember(const char*, int& value, const EnumInfo&) override { stream >> value; }
     void TakeRow(const char*, BGId& row, const Table&) override {
         quint64 first = 0, second = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include <QMap>
 #include <QString>
 #include <type_traits>
 
@@ -45,6 +46,7 @@ protected:
     virtual void Take(const char* name, float& value) = 0;
     virtual void Take(const char* name, bool& value) = 0;
     virtual void Take(const char* name, QString& value) = 0;
+    virtual void Take(const char* name, QMap<QString, float>& value) = 0;
     virtual void TakeMember(const char* name, int& value, const EnumInfo& enumeration) = 0;
     virtual void TakeRow(const char* name, BGId& row, const Table& table) = 0;
 

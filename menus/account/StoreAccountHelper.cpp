@@ -168,4 +168,22 @@ Task<> StoreAccountHelper::LogOut() {
     if (OnLogoutCallback) OnLogoutCallback();
 }
 
+void StoreAccountHelper::CheckPayLimit(qint64 amount, Result callback) {
+    tasks.Run(AskForPayment(store->KitCheckPayment(amount), std::move(callback)));
+}
+void StoreAccountHelper::SubmitPayResult(qint64 amount, Result callback) {
+    tasks.Run(AskForPayment(store->KitSubmitPayment(amount), std::move(callback)));
+}
+
+Task<> StoreAccountHelper::AskForPayment(Task<bool> question, Result callback) {
+    bool isAllowed = false;
+    QString text;
+    try {
+        isAllowed = co_await question;
+    } catch (const std::exception& error) {
+        text = QString::fromUtf8(error.what());
+    }
+    if (callback) callback(isAllowed, text);
+}
+
 }  // namespace Tessaryn::Oathvane::Game::Project::Components

@@ -25,7 +25,16 @@ public:
     /// hours are asked for every time.
     void GetAccess();
     void Logout();
+    /// The same as `LoginAsync`, for a button.
+    void onLoginBtnClick() { LoginAsync(); }
     QString GetNickname() const { return profile.Name; }
+
+    // A minor may pay only so much. Amounts are in the smallest coin.
+
+    /// The lowest age of the player's bracket.
+    int getAgeRange() const { return store->KitAgeRange(); }
+    void CheckPayLimit(qint64 amount, Result callback);
+    void SubmitPayResult(qint64 amount, Result callback);
 
 protected:
     void Started() override;
@@ -34,6 +43,7 @@ private:
     Task<> Login();
     Task<> CheckStoredLogin();
     Task<> LogOut();
+    Task<> AskForPayment(Task<bool> question, Result callback);
     void Verify();
     void Verified(int code, const QString& description);
     void Answer(bool mayEnter, const QString& text);

@@ -89,6 +89,14 @@ void StatisticsService::RecordOnGameStart(bool newGame) {
     curGame->f_GameStartTime(LocalTicks());
 }
 
+void StatisticsService::RecordOnGameEnd() {
+    if (!curGame) return;
+    curGame->f_GameEndTime(LocalTicks());
+    curGame->f_GameEndDate(Run::BasicData().f_Date());
+    curGame->f_EnglandFroceOnGameEnd(Run::Stage().f_EnglandForce());
+    curGame->f_FranceFroceOnGameEnd(Run::Stage().f_FranceForce());
+}
+
 // A record of an older save may lack tables that are counted in now.
 
 void StatisticsService::InitializeGame(BG_AGame& run) {
@@ -192,6 +200,10 @@ void StatisticsService::RecordOnGotItemByQuest(StatisticsType type, const BGId& 
     if (curDay) Gain(type, id, curDay->f_GotSkillByQuest(), curDay->f_GotMateByQuest(), curDay->f_GotRelicByQuest());
 }
 
+void StatisticsService::RecordOnGotItemByEvent(StatisticsType type, const BGId& id) {
+    if (curDay) Gain(type, id, curDay->f_GotSkillByEvent(), curDay->f_GotMateByEvent(), curDay->f_GotRelicByEvent());
+}
+
 void StatisticsService::RecordAccomplishEvent() {
     if (curGame) curGame->f_AccomplishEventCount(curGame->f_AccomplishEventCount() + 1);
 }
@@ -217,6 +229,10 @@ void StatisticsService::RecordOnKilledMonster(const BG_Role& role) {
 
 void StatisticsService::RecordOnRelicTrigger(const BGId& relic) {
     if (curBattle) ++(*curBattle->f_RelicTriggerCount())[relic];
+}
+
+void StatisticsService::RecordOnPlayCard(const BGId& skill) {
+    if (curBattle) ++(*curBattle->f_CardUsedCount())[skill];
 }
 
 // --- The camp of a day

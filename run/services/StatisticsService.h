@@ -22,6 +22,7 @@ public:
 
     /// `newGame` opens a record. Without it the latest one begins again from the run as it is now.
     static void RecordOnGameStart(bool newGame);
+    static void RecordOnGameEnd();
     static void RecordOnDayStart(bool hasMerchant, bool hasSarge, bool hasDoctor, bool hasRecluse);
     static void RecordOnBattleStart(const BGId& enemyGroup);
     static void RecordBattleRound();
@@ -32,10 +33,12 @@ public:
     static void RecordValueOnGetItem(StatisticsType type, int value);
     static void RecordId(StatisticsType type, const BGId& id);
     static void RecordOnGotItemByQuest(StatisticsType type, const BGId& id);
+    static void RecordOnGotItemByEvent(StatisticsType type, const BGId& id);
     static void RecordAccomplishEvent();
     static void RecordAccomplishQuest(int level, Camp camp);
     static void RecordOnKilledMonster(const BG_Role& role);
     static void RecordOnRelicTrigger(const BGId& relic);
+    static void RecordOnPlayCard(const BGId& skill);
 
     // --- The camp of a day
 

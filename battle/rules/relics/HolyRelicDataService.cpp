@@ -46,7 +46,11 @@ void HolyRelicDataService::Inject(StageService& stage, HandCardService& cards, c
 void HolyRelicDataService::InitCountData() {
     Counts.fill(0);
     Counts[Place(Type::Null)].reset();
-    MaxTriggerCount[Place(Type::LostPinTriggerCount)] = 5;
+    SetMaxTriggerCount(Type::LostPinTriggerCount, 5);
+}
+
+void HolyRelicDataService::InitCountData(Type type, int value) {
+    Counts[Place(type)] = value;
 }
 
 void HolyRelicDataService::ClearOneRoundValue() {
@@ -90,7 +94,7 @@ void HolyRelicDataService::AddValue(Type type, int value) {
 }
 
 void HolyRelicDataService::ClearValue(Type type) {
-    Counts[Place(type)] = 0;
+    InitCountData(type, 0);
 }
 
 int HolyRelicDataService::GetCountByType(Type type) const {
@@ -101,6 +105,10 @@ int HolyRelicDataService::GetCountByType(Type type) const {
 
 std::optional<int> HolyRelicDataService::GetMaxTriggerCount(Type type) const {
     return MaxTriggerCount[Place(type)];
+}
+
+void HolyRelicDataService::SetMaxTriggerCount(Type type, int count) {
+    MaxTriggerCount[Place(type)] = count;
 }
 
 int HolyRelicDataService::GetHandCardCount() const {

@@ -47,6 +47,7 @@ public:
 
     void Inject(StageService& stageService, HandCardService& handCardService, const CalcService& calcService);
     void InitCountData();
+    void InitCountData(HolyRelicCountType type, int value);
     void ClearOneRoundValue();
     void ResetValueOnExitBattle();
     /// A run begins or goes on: whatever relics added is void.
@@ -59,6 +60,7 @@ public:
     int GetCountByType(HolyRelicCountType type) const;
     /// How often something may happen in a battle; nothing when no budget was set.
     std::optional<int> GetMaxTriggerCount(HolyRelicCountType type) const;
+    void SetMaxTriggerCount(HolyRelicCountType type, int count);
 
     int GetHandCardCount() const;
     int GetMatesCount() const;
@@ -90,6 +92,9 @@ private:
     Table MaxTriggerCount;
     Subscriptions subscriptions;
 };
+
+/// What relics will do for the whole app, if anything.
+class HolyRelicService {};
 
 /// How relics wear out: by uses or by days. At 0 one is used up.
 namespace HolyRelicRunend {

@@ -75,7 +75,8 @@ void ValuesCorrectionAction::Describe(TreeParameters& file) {
         .Optional("BattleDamageAddCorrection", BattleDamageAddCorrection)
         .Optional("BattleDamageAddCorrectionMax", BattleDamageAddCorrectionMax)
         .Optional("BattleShieldAddCorrection", BattleShieldAddCorrection)
-        .Optional("BattleShieldAddCorrectionMax", BattleShieldAddCorrectionMax);
+        .Optional("BattleShieldAddCorrectionMax", BattleShieldAddCorrectionMax)
+        .Optional("Corrections", Corrections);
 }
 
 void ChangeAIAction::Act(BattleTreeContext& run) const {

@@ -21,6 +21,7 @@ struct ValuesCorrectionAction : Action {
     int RoundShieldAddCorrection = 0, RoundShieldAddCorrectionMax = 0;
     int BattleDamageAddCorrection = 0, BattleDamageAddCorrectionMax = 0;
     int BattleShieldAddCorrection = 0, BattleShieldAddCorrectionMax = 0;
+    QMap<QString, float> Corrections;  ///< by kind; nothing comes of them
     void Act(BattleTreeContext& run) const override;
     void Describe(TreeParameters& file) override;
 };
@@ -66,8 +67,9 @@ struct RetainCostAction : Action {
 
 struct IncreaseCostAction : Action {
     int Value = 0;
+    bool NeedRetain = false;  ///< nothing comes of it: `RetainCostAction` keeps energy
     void Act(BattleTreeContext& run) const override;
-    void Describe(TreeParameters& file) override { file("Value", Value); }
+    void Describe(TreeParameters& file) override { file("Value", Value).Optional("NeedRetain", NeedRetain); }
 };
 
 struct DrawCardAction : Action {

@@ -71,4 +71,22 @@ private:
     QQuickItem* elementImages = nullptr;
 };
 
+/// What shall lie behind frosted glass on the battlefield.
+class BattleFieldMaoboli : public Behaviour {
+    Q_OBJECT
+    Q_PROPERTY(QQuickItem* backgroudImage MEMBER BackgroudImage)
+
+public:
+    using Behaviour::Behaviour;
+    /// Waits for the end of the frame, in which everything has been drawn.
+    void StartMaoboli() { tasks.Run(Wait()); }
+
+    QQuickItem* BackgroudImage = nullptr;
+
+private:
+    Task<> Wait() { co_await Loop().EndOfFrame(); }
+
+    Tasks tasks;
+};
+
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

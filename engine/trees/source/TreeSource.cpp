@@ -40,6 +40,11 @@ private:
     void Take(const char* name, QString& value) override {
         if (const YAML::Node node = Find(name)) value = Text(node);
     }
+    void Take(const char* name, QMap<QString, float>& value) override {
+        std::map<std::string, float> entries;
+        TakePlain(name, entries, "{Name: number, …}");
+        for (const auto& [key, number] : entries) value[QString::fromStdString(key)] = number;
+    }
     void TakeMember(const char* name, int& value, const EnumInfo& enumeration) override {
         const YAML::Node node = Find(name);
         if (!node) return;
