@@ -16,7 +16,7 @@ QSet<QString> NetSockets() {
     for (const char* kind : {"tcp", "tcp6", "udp", "udp6"}) {
         QFile list(QStringLiteral("/proc/self/net/") + QLatin1String(kind));
         if (!list.open(QFile::ReadOnly)) continue;
-        for (const QString& line : QString::fromUtf8(list.readAll()).split(u'\n').mid(1))
+        for (const QString& line : QString::fromUtf8(list.readAll()).split(u'\n', Qt::SkipEmptyParts).mid(1))
             sockets += line.simplified().section(u' ', 9, 9);
     }
     return sockets;
@@ -42,11 +42,9 @@ TEST_F(AJourney, AsksNothingOfTheNetwork) {
     Do({"press LoginUI/VisitBtn", "until OpenGameUI", "until gone LoadingImg",
         "set BG_SystemData[0].f_TeachingEnable false", "press OpenGameUI/InitPanel/StartPanel/NewGameBtn",
         "until MainRoleSelectUI", "press MainRoleSelectUI/SelectBtn", "wait 0.4", "press MainRoleSelectUI/SelectBtn",
-        "until MapUI", "skip", "wait 1", "press MapUI/Stage/StoneFord", "wait 1", "press MapUI/Quest/GotoBattle",
-        "until BattleUI"});
+        "until MapUI", "skip", "wait 1", "quest", "until BattleUI"});
     EXPECT_EQ(OwnNetSockets(), QStringList());
     Scope& scope = rehearsal->Game().AppScope();
-    Joined<NetworkClasses, MessageClasses, FileLoaderClasses>::Each([&]<class Class>() {
-        EXPECT_TRUE(scope.Knows<Class>()) << TypeName<Class>().toStdString();
-    });
+    Joined<NetworkClasses, MessageClasses, FileLoaderClasses>::Each(
+        [&]<class Class>() { EXPECT_TRUE(scope.Knows<Class>()) << TypeName<Class>().toStdString(); });
 }
