@@ -244,17 +244,17 @@ void AwardSystem::Grant(const AwardInfo& award) {
 }
 
 void AwardSystem::GrantMate(BG_Role& role) {
-    if (!items.GetMateItem(role)) Replace(ReplaceUIType::ReplaceMate, {ReplaceUIType::ReplaceMate, &role});
+    if (!items.GetMateItem(role)) Replace({ReplaceUIType::ReplaceMate, &role});
 }
 
 void AwardSystem::GrantRelic(BG_HolyRelic& relic) {
     if (Run::Player().f_ActiveHolyRelic().size() == fullStrip)
-        Replace(ReplaceUIType::ReplaceRelic, {ReplaceUIType::ReplaceRelic, &relic});
+        Replace({ReplaceUIType::ReplaceRelic, &relic});
     else
         events.Publish(Events::GetHolyRelicEvent{&relic});
 }
 
-void AwardSystem::Replace(ReplaceUIType, Arguments datas) {
+void AwardSystem::Replace(Arguments datas) {
     isNeedReplace = true;
     // The dialog lies on the scene's canvas, below this one.
     MaskBtn->Object().SetActive(false);

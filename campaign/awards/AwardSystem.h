@@ -49,7 +49,7 @@ private:
     void Grant(const Events::AwardInfo& award);
     void GrantMate(BG_Role& role);
     void GrantRelic(BG_HolyRelic& relic);
-    void Replace(ReplaceUIType what, Arguments datas);
+    void Replace(Arguments datas);
     Task<> GoOn();
     /// For the next play of the panel's sequence: it comes, or it goes.
     void SetWay(bool comes);

@@ -10,9 +10,12 @@
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 
+enum class OptionalAwardType { Role = 0, Skill = 1, HolyRelic = 2 };
+
 /// One of the things from which the player may choose at a story's end.
 struct OptionalAward {
     std::variant<BG_Role*, BG_Skill*, BG_HolyRelic*> data;
+    OptionalAwardType type() const { return OptionalAwardType(data.index()); }
 
     template <class Row>
     Row* As() const {
