@@ -155,6 +155,7 @@ TEST(Talks, OfTheGameAllComeToAnEnd) {
     baker.Read(SOURCE "/content/rows");
     const TalkBook& book = baker.Talks().Talks();
     ASSERT_GT(book.Conversations().size(), 100u);
+    const LogCatcher catcher([](const QString& line, bool isError) { EXPECT_FALSE(isError) << line.toStdString(); });
     int ways = 0;
     for (int leads = 0; leads < 3; ++leads) {
         TalkScripts scripts;

@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day02_1"
-    at: ["MapUI/Stage?camp", "MapUI/Stage?camp/Type/Image", "MapUI/Stage?camp/Tag/Board"]
+    at: ["MapUI/Stage?camp", "MapUI/Stage?camp/Type/Image", "MapUI/Stage?camp/Tag/Board", "MapUI/Stage?camp/Piece"]
     said: qsTr("This is the camp. I live there, in the third tent from the left.")
 }

@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day03_World_1"
-    at: ["MapUI/Stage?camp", "MapUI/Stage?camp/Type/Image", "MapUI/Stage?camp/Tag/Board"]
+    at: ["MapUI/Stage?camp", "MapUI/Stage?camp/Type/Image", "MapUI/Stage?camp/Tag/Board", "MapUI/Stage?camp/Piece"]
     said: qsTr("To the camp again, please. On my list there are three empty lines below your name.")
 }
