@@ -46,7 +46,7 @@ private:
     }
 
     float Worth(const Effect& effect, Entity* target) const {
-        const int amount = (effect.valueMin + effect.valueMax) / 2;
+        const int amount = AmountOf(effect, target);
         switch (effect.skillEffectType) {
             case SkillEffectType::Damage:
             case SkillEffectType::RealDamage:
@@ -70,6 +70,19 @@ private:
             default:
                 return 4;
         }
+    }
+
+    /// What some blows do depends on more than their own numbers.
+    int AmountOf(const Effect& effect, const Entity* target) const {
+        constexpr float usualPile = 10;  // cards to draw
+        if (effect.skillEffectType == SkillEffectType::ShieldDamage) return player.Get<AttrComponent>().Shield;
+        if (effect.skillEffectType == SkillEffectType::DrawCardsDamage)
+            return static_cast<int>(effect.percentValue * usualPile);
+        if (effect.skillEffectType == SkillEffectType::PercentRealDamage)
+            return static_cast<int>(
+                effect.percentValue *
+                static_cast<float>((target ? target : enemies.front())->Get<AttrComponent>().MaxHp));
+        return (effect.valueMin + effect.valueMax) / 2;
     }
 
     float WorthOfBlow(const Effect& effect, int amount, const Entity* target) const {

@@ -29,6 +29,7 @@
 #include "tools/rehearse/cards/Pages.h"
 #include "tools/rehearse/days/DayStep.h"
 #include "tools/rehearse/program/Fumbler.h"
+#include "tools/rehearse/journey/JourneyStep.h"
 #include "tools/rehearse/scenes/GainSteps.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
 #include "tools/rehearse/tales/TaleSteps.h"
@@ -146,6 +147,7 @@ int main(int count, char** words) try {
     Oathvane::Game::Pages pages(rehearsal);
     Oathvane::Game::SceneSteps scenes(rehearsal);
     Oathvane::Game::TaleSteps tales(rehearsal);
+    Oathvane::Game::AddJourneyStep(rehearsal);
     rehearsal.Started = [&] {
         auto& known = rehearsal.Get<Oathvane::Game::Project::Services::BattleTrees>();
         for (const auto& content : added) {

@@ -120,13 +120,14 @@ void SceneSteps::GoTo(const QString& scene) {
 }
 
 void SceneSteps::ChooseQuest() {
+    // The first of the easiest
     const Node* place = nullptr;
-    for (const Node* one : rehearsal.Shown("MapUI/Stage").Children())
-        if (QStringList{"quest", "elite", "boss"}.contains(one->Item().property("kind").toString()) && !place)
-            place = one;
+    for (const char* kind : {"quest", "elite", "boss"})
+        for (const Node* one : rehearsal.Shown("MapUI/Stage").Children())
+            if (!place && one->Item().property("kind").toString() == QLatin1String(kind)) place = one;
     if (!place) throw Fault("there is no quest today");
     const QString path = "MapUI/Stage/" + place->Name();
-    // What lies outside the view is flown to by its pointer, whichever that is.
+    // What lies outside the view is flown to by its pointer, which stands nearest to it.
     const Canvas& canvas = rehearsal.Game().Canvas();
     const QRectF view(0, 60, canvas.Width(), canvas.Height() * 0.82 - 60);
     for (int turn = 0; !view.contains(place->Place()); ++turn) {
@@ -134,7 +135,13 @@ void SceneSteps::ChooseQuest() {
         for (Node* pointer : rehearsal.Shown("MapUI/Bubble").Children())
             if (pointer->IsShown()) pointers.push_back(pointer);
         if (turn > 12 || pointers.empty()) throw Fault("nothing leads to " + path);
-        canvas.Pointer().Press(pointers[std::size_t(turn) % pointers.size()]->Area().center());
+        const auto wayFrom = [place](const Node* pointer) {
+            const QPointF way = pointer->Area().center() - place->Place();
+            return QPointF::dotProduct(way, way);
+        };
+        const Node& nearest = **std::min_element(pointers.begin(), pointers.end(),
+                                                 [&](Node* a, Node* b) { return wayFrom(a) < wayFrom(b); });
+        canvas.Pointer().Press(nearest.Area().center());
         rehearsal.Frames(1);
         canvas.Pointer().Release();
         rehearsal.Seconds(1.5);

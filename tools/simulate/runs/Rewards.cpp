@@ -27,7 +27,7 @@ Row& BestOf(const QList<Row*>& rows, Worth&& worth) {
 /// A tenth relic takes the place of the one that is missed least, if it is better.
 void ChooseRelic(Day& day, BattleRewards& rewards) {
     const auto worth = [&](const BG_HolyRelic& relic) {
-        return int(relic.f_Quality()) + 15 * int(day.ways.IsWanted(relic));
+        return int(relic.f_Quality()) + 3 * int(day.ways.IsWanted(relic));
     };
     BG_HolyRelic& best = BestOf(rewards.GetRelics(), [&](const BG_HolyRelic* relic) { return worth(*relic); });
     const auto worthOfHeld = [&](const BG_ActiveHolyRelic* held) {
@@ -45,13 +45,13 @@ void ChooseRelic(Day& day, BattleRewards& rewards) {
     day.battles.Get<Project::Services::RelicExchange>().Replace(*least.f_Relic(), best);
 }
 
-/// What belongs to the way that is followed; else the rarest, but rather a card that the deck doesn't have.
+/// What belongs to the way that is followed; else the rarest, but no third copy of a card.
 void Choose(Day& day, BattleRewards& rewards) {
     const QList<BG_Skill*> deck = Run::BasicData().f_Skill();
     for (const CardType kind : rewards.GetKinds()) {
         if (kind == CardType::Skill)
             rewards.TakeCard(BestOf(rewards.GetCards(), [&](BG_Skill* card) {
-                return int(card->f_Quality()) - 10 * int(deck.count(card)) + 15 * int(day.ways.IsWanted(*card));
+                return int(card->f_Quality()) - (deck.count(card) > 1 ? 10 : 0) + 3 * int(day.ways.IsWanted(*card));
             }));
         else if (kind == CardType::HolyRelic)
             ChooseRelic(day, rewards);

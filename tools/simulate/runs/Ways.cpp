@@ -17,11 +17,11 @@ constexpr int lastDay = 4;       // by which a way should have opened
 constexpr int piecesOfAWay = 3;  // that make one
 
 const std::vector<Way> allWays{
-    {"Clare", "the wall", {"MendedStar",    "HoldTheLine",      "PikeWall",     "ShoulderToShoulder", "GuardedCut",
-                           "ShieldBash",    "LanternWatch",     "DoubleWall",   "NoStepBack",         "GetBehindMe",
-                           "SameHere",      "ShakeItOff",       "MarchingSong", "StuddedLid",         "ShieldNail",
-                           "ThornSeed",     "NobodyLeftBehind", "WindChimes",   "MendedBoots",        "SpinningTop",
-                           "ShepherdsPipe", "PennyYouKeep"}},
+    {"Clare",
+     "the wall",
+     {"MendedStar", "ShoulderToShoulder", "ShieldBash", "GuardedCut", "PikeWall", "FairExchange", "LanternWatch",
+      "DoubleWall", "NoStepBack", "NobodyLeftBehind", "StuddedLid", "ShieldNail", "ThornSeed", "NettleShirt",
+      "WindChimes"}},
     {"Clare",
      "vows kept",
      {"SmallVow", "SecondBreath", "LightStep", "WhereTheBannerPoints", "WindSense", "BacksToTheRiver", "AskTheWay",
