@@ -134,6 +134,8 @@ void AwardSystem::SetWay(bool comes) {
     auto* scale = player->FindStep(QStringLiteral("PanelAnimation"));
     auto* fade = player->FindStep(QStringLiteral("PanelFade"));
     for (FeedbackStep* step : {scale, fade}) step->SetTarget(&showPanel->Item());
+    // What has been taken goes up to the status bar.
+    showPanel->Item().setTransformOrigin(comes ? QQuickItem::Center : QQuickItem::Top);
     scale->setProperty("from", comes ? 0.7 : 1.0);
     scale->setProperty("to", comes ? 1.0 : 0.3);
     scale->setProperty("easing", QEasingCurve(comes ? QEasingCurve::OutBack : QEasingCurve::InQuad));

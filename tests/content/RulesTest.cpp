@@ -120,7 +120,7 @@ TEST(Rules, NameWhatBreaksThem) {
          "Talk Lost: there is no speaker \"Gatekeper\" (did you mean"},
         {"Talk: {Lost: [{if: IsRaining(), then: [{Clerk: {cn: 喂, en: Hey}}]}]}",
          "Lost: nobody knows IsRaining() (C89)"},
-        {"Talk: {Lost: [{go on in: Nowhere}]}", "Nowhere: is gone on in, and never told (C86)"},
+        {"Talk: {Lost: [{go on in: Nowhere}]}", "new.yaml:1: Nowhere: is gone on in, and never told (C86)"},
         {"Story: {Lost: {day: 1, in: map, hero: Clare, index: 1, talk: [{Clerk: {cn: 喂, en: Hey}}]}}",
          "Story Lost: meets LostAndFound, which has the same index (C81)"},
         {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "

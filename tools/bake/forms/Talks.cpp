@@ -275,6 +275,7 @@ TalkForms::Ends TalkForms::TellOne(Telling& telling, const Written& step, Ends e
     if (const Written* drawn = rest.Find(u"one of")) return TellDrawn(telling, *drawn, ends);
     if (const Written* other = rest.Find(u"go on in")) {
         const QString title = TitleFor(other->Word(), telling.hero, other->Where());
+        askedFor[title] = other->Where();
         const int number = talks.Find(title) ? talks.Find(title)->number : talks.AddConversation(title).number;
         for (const Loose& end : ends) telling.entries[end.entry].links.push_back({number, 0, end.condition});
         return {};

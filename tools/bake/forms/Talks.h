@@ -26,8 +26,8 @@ public:
 
     const TalkBook& Talks() const { return talks; }
     const std::vector<CutScene>& CutScenes() const { return cutScenes; }
-    /// Where each conversation was written.
-    Place WhereIs(const QString& title) const { return places.value(title); }
+    /// Where a conversation was written; or where one goes on in it, if it isn't there.
+    Place WhereIs(const QString& title) const { return places.value(title, askedFor.value(title)); }
 
 private:
     /// Entries whose next one isn't known yet, each with the condition under which it leads there.
@@ -93,6 +93,7 @@ private:
     QStringList openings;                 ///< stories without lessons, of which one is told before the first event
     QSet<QString> optional;               ///< awards that are a choice
     QHash<QString, Place> places;
+    QHash<QString, Place> askedFor;
     TalkBook talks;
     std::vector<CutScene> cutScenes;
 };
