@@ -40,12 +40,12 @@ const PicturePack* Pictures::PackOf(const QString& address) const {
     const Asset* asset = assets.Find("sprite", address);
     if (!asset) return nullptr;
 
-    auto [place, isNew] = packs.try_emplace(asset->file);
-    if (isNew) {
-        // A broken pack stays away for good: one line in the log, not one for each of its sprites.
-        Guarded("Pictures", [&] { place->second = std::make_unique<PicturePack>(asset->file); });
-    }
-    return place->second.get();
+    const auto known = packs.find(asset->file);
+    if (known != packs.end()) return known->second.get();
+    // A broken pack stays away for good: one line in the log, not one for each of its sprites.
+    auto& pack = packs[asset->file];
+    Guarded("Pictures", [&] { pack = std::make_unique<PicturePack>(asset->file); });
+    return pack.get();
 }
 
 }  // namespace Tessaryn

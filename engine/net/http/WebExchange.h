@@ -4,6 +4,7 @@
 #include <QUrl>
 #include <optional>
 
+#include "engine/net/http/WebAnswer.h"
 #include "engine/net/http/WebClient.h"
 
 namespace Tessaryn {
@@ -23,32 +24,22 @@ private:
     void Connect();
     void Write();
     void Read();
-    /// True when the real one is still to come.
-    bool ReadHead();
-    void TakeHead(const QList<QByteArray>& lines, const QByteArray& reason);
-    void ReadChunks();
-    void ReadPlain();
     /// The server has closed the connection.
     void End();
-    void GoOn(const QByteArray& location);
-    void Complete();
+    void Finish();
+    void GoOn();
     void Fail(const QString& error);
 
     QByteArray method;
     QUrl url;
     QByteArray headers;
     QByteArray body;
-    WebClient::Limits limits;
+    qint64 mostBytes;
+    WebAnswer answer;
     int hops = 0;
 
     QSslSocket socket;
     QTimer silence;
-    QByteArray received;  // and not yet read
-    qsizetype headSize = 0;
-    int code = 0;  // 0 until the head has come
-    bool isChunked = false;
-    qint64 left = 0;  // of the answer, or of its chunk; -1 when only its end tells
-    QByteArray answer;
 };
 
 }  // namespace Tessaryn

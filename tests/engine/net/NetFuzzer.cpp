@@ -1,6 +1,7 @@
 #include "tests/engine/net/NetFuzzer.h"
 
 #include "engine/net/http/HttpProtocol.h"
+#include "engine/net/http/WebAnswer.h"
 #include "engine/net/sockets/Framers.h"
 #include "engine/net/sockets/Kcp.h"
 #include "engine/net/sockets/SocketProtocol.h"
@@ -66,6 +67,16 @@ void ReadDatagrams(const QByteArray& bytes) {
     }
 }
 
+/// In pieces, as the first byte says.
+void ReadWebAnswer(const QByteArray& bytes) {
+    constexpr qint64 mostBytes = 1000;
+    WebAnswer answer(mostBytes);
+    const int piece = bytes.isEmpty() ? 1 : 1 + quint8(bytes[0]);
+    for (qsizetype at = 1; at < bytes.size() && !answer.IsOver(); at += piece) answer.Take(bytes.mid(at, piece));
+    answer.End();
+    if (!answer.IsOver() || answer.Body.size() > mostBytes) std::abort();
+}
+
 }  // namespace
 
 NetFuzzer::NetFuzzer() {
@@ -79,6 +90,10 @@ NetFuzzer::NetFuzzer() {
     seeds += '\2' + zip.Encode(0, json);
     seeds += '\3' + protocol.EncodeMessage(message, false) + protocol.EncodeMessage(Message(), false);
     seeds += "\4{\"code\":0,\"msg\":\"\",\"data\":" + json + '}';
+    seeds +=
+        "\6\40HTTP/1.1 100 Continue\r\n\r\nHTTP/1.1 200 OK\r\nTransfer-Encoding: "
+        "chunked\r\n\r\n5\r\nhello\r\n0\r\n\r\n";
+    seeds += "\6\377HTTP/1.1 302 Found\r\nLocation: /here\r\nContent-Length: 5\r\n\r\nhello";
     QByteArray datagrams(1, '\5');
     Kcp kcp(1, [&](const QByteArray& datagram) {
         datagrams += char(datagram.size() % 256);
@@ -118,8 +133,11 @@ void NetFuzzer::Try(const QByteArray& bytes) {
             case 4:
                 DefaultHttpProtocol(serialize, deserialize, plain).DecodeMessage<Everything>(QString::fromUtf8(rest));
                 break;
-            default:
+            case 5:
                 ReadDatagrams(rest);
+                break;
+            default:
+                ReadWebAnswer(rest);
                 break;
         }
     } catch (const Fault&) {
