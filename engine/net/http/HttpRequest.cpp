@@ -61,8 +61,11 @@ TextPlainHttpRequest::TextPlainHttpRequest(const QString& ip, int port, const IH
 }
 
 Task<> TextPlainHttpRequest::AskByPost(const HttpRequestContent& message, HttpResponseContent& response) {
-    const QString query = protocol.EncodeMessage(message);
-    const WebReply reply = co_await web.Post(Url + message.Path() + query, Header, {});
+    return Send(Url + message.Path() + protocol.EncodeMessage(message), message, response);
+}
+
+Task<> TextPlainHttpRequest::Send(QString address, const HttpRequestContent& message, HttpResponseContent& response) {
+    const WebReply reply = co_await web.Post(address, Header, {});
     Read(reply, message, response, Refusal::Logged);
 }
 

@@ -65,6 +65,8 @@ public:
 
 protected:
     Task<> AskByPost(const HttpRequestContent& message, HttpResponseContent& response) override;
+    /// What is asked stands in the address, and the body is empty.
+    Task<> Send(QString address, const HttpRequestContent& message, HttpResponseContent& response);
 };
 
 class HttpRequestFactory {

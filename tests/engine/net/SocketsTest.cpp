@@ -229,6 +229,17 @@ TEST_F(Sockets, TellWhenNobodyIsThere) {
     EXPECT_THAT(Errors(), ElementsAre());
 }
 
+TEST_F(Sockets, MayHaveAListenerThatUnscrambles) {
+    const auto listener = scope.Make<MyListner>();
+    TcpServer server(Frame(Say({1, "scrambled with no key"})));
+    server.hangsUp = true;
+    const auto socket = ISocket::Make<TcpSocket>(*listener, scope.Get<LengthFramer>());
+    socket->Connect("127.0.0.1", server.Port());
+    EXPECT_TRUE(Until([&] { return !errors.isEmpty(); }));
+    EXPECT_EQ(lines.size(), 1u);
+    EXPECT_THAT(Errors(), ElementsAre(QStringLiteral("socket: 与服务器连接已断开 (0)")));
+}
+
 TEST_F(Sockets, AreKeptByTheManager) {
     auto& manager = scope.Get<SocketManager>();
     EXPECT_EQ(manager.DefaultChannel(), nullptr);

@@ -2,11 +2,14 @@
 
 #include "engine/canvas/Register.h"
 #include "engine/utility/EventTriggerListener.h"
+#include "engine/utility/FileUtility.h"
 #include "engine/utility/Messenger.h"
+#include "engine/utility/Statics.h"
 #include "tests/engine/canvas/Stage.h"
 #include "tests/engine/utility/Samples.h"
 
 using namespace Tessaryn;
+using Kestrune::Plugins::util::FileUtility;
 
 TEST(SingletonComponents, AreFoundMadeAndGoneForGood) {
     ProcessState::BeginAnew();
@@ -68,4 +71,29 @@ TEST(EventTriggers, TellEachMomentOfATouch) {
     stage.Tap({550, 930});
     stage.Steps(2);
     EXPECT_EQ(told.size(), 2) << "until something else is pressed";
+}
+
+TEST(ThingsOfTheGame, AreFoundByTheirPath) {
+    ProcessState::BeginAnew();
+    QStringList errors;
+    const LogCatcher catcher([&](const QString& line, bool isError) {
+        if (isError) errors += line;
+    });
+    const QTemporaryDir folder;
+    FileUtility::BytesConvertToFile("Lamp.prefab\ttemplate\tLamp.qml\n", folder.filePath("assets.txt"));
+    FileUtility::BytesConvertToFile("import QtQuick\nItem { objectName: 'Lamp' }", folder.filePath("Lamp.qml"));
+    Stage stage;
+    Assets assets(stage.canvas, stage.engine, folder.path());
+    const Asset* lamp = Statics::GetPrefab(assets, "Lamp.prefab");
+    ASSERT_TRUE(lamp);
+    EXPECT_EQ(Statics::GetPrefabClone(assets, *lamp)->objectName(), "Lamp");
+    EXPECT_FALSE(Statics::GetPrefab(assets, "Oil.prefab"));
+    EXPECT_FALSE(Statics::GetPrefabClone(assets, "Oil.prefab"));
+    EXPECT_EQ(errors.size(), 1);
+
+    for (int i = 0; i < 2; ++i) EXPECT_FALSE(Statics::GetRoleIconSprite(7));
+    EXPECT_EQ(errors.size(), 2) << "a missing icon is looked for once";
+    Statics::Init();
+    Statics::GetRoleIconSprite(7);
+    EXPECT_EQ(errors.size(), 3);
 }
