@@ -259,6 +259,16 @@ TEST_F(BehaviourInBattle, AddsUpToALimitAndLeavesOtherTotalsAlone) {
     EXPECT_EQ(Data().BattleShieldAddCorrection, 0);
 }
 
+TEST_F(BehaviourInBattle, MayNameWhatNothingComesOf) {
+    Start();
+    const int energy = Hand().GetCurCosts();
+    EXPECT_TRUE(
+        Try("{all: [{IncreaseCostAction: {Value: 2, NeedRetain: true}}, "
+            "{ValuesCorrectionAction: {Corrections: {Damage: 1.5, Shield: 2}}}]}"));
+    EXPECT_EQ(Hand().GetCurCosts(), energy + 2);
+    EXPECT_FALSE(Data().IsRetainCost);
+}
+
 TEST_F(BehaviourInBattle, BelongsToRolesAndWearsOut) {
     // Once for each role on the player's side, when that one's turn ends; three uses in all.
     BG_ActiveHolyRelic& horn = Relic("Horn", ActionTargetType::OurAll, TimePoints::RoundEnd,

@@ -60,6 +60,24 @@ TEST_F(Statistics, GoOnInARecordThatLacksItsTables) {
     EXPECT_EQ(today.f_GotRelicByQuest()->size(), 1);
 }
 
+TEST_F(Statistics, WriteDownWhatIsPlayedFoundByTheRoadAndLeftAtTheEnd) {
+    Begin();
+    const BGId strike = game.hero->f_TakeSkill().first()->Id();
+    StatisticsService::RecordOnPlayCard(strike);  // no battle yet
+    StatisticsService::RecordOnDayStart(false, false, false, false);
+    StatisticsService::RecordOnBattleStart({1, 2});
+    for (int i = 0; i < 2; ++i) StatisticsService::RecordOnPlayCard(strike);
+    StatisticsService::RecordOnGotItemByEvent(StatisticsType::GotSkill, strike);
+    Battlefield::Run::Stage().f_FranceForce(90);
+    StatisticsService::RecordOnGameEnd();
+    const BG_AGame& run = *Battlefield::Run::System().f_Statistics().first()->f_AGame().last();
+    EXPECT_EQ((*run.f_OneBattle().last()->f_CardUsedCount())[strike], 2);
+    EXPECT_EQ((*run.f_OneDay().last()->f_GotSkillByEvent())[strike], 1);
+    EXPECT_GE(run.f_GameEndTime(), run.f_GameStartTime());
+    EXPECT_EQ(run.f_GameEndDate(), 1);
+    EXPECT_EQ(run.f_FranceFroceOnGameEnd(), 90);
+}
+
 TEST_F(Statistics, KeepTheLast98Runs) {
     BG_Statistics& all = *Battlefield::Run::System().f_Statistics().first();
     for (int i = 0; i < 120; ++i) BG_AGame::NewEntity(all).f_GotGold(i);

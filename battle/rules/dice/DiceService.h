@@ -20,25 +20,17 @@ struct DiceComponent {
     NpcQuality Quality = NpcQuality::Null;
 };
 
-// What a role has of an element.
-struct FireComponent {
-    int Count = 0, Level = 0;
+/// What a role has of one element.
+struct ElementCount {
+    int Count = 0;
+    int Level = 0;
 };
-struct WaterComponent {
-    int Count = 0, Level = 0;
-};
-struct WindComponent {
-    int Count = 0, Level = 0;
-};
-struct EarthComponent {
-    int Count = 0, Level = 0;
-};
-struct LightComponent {
-    int Count = 0, Level = 0;
-};
-struct DarkComponent {
-    int Count = 0, Level = 0;
-};
+struct FireComponent : ElementCount {};
+struct WaterComponent : ElementCount {};
+struct WindComponent : ElementCount {};
+struct EarthComponent : ElementCount {};
+struct LightComponent : ElementCount {};
+struct DarkComponent : ElementCount {};
 
 }  // namespace Battlefield::Components
 
