@@ -91,58 +91,53 @@ void MapUIViewModel::OnEnable(MapUIView& view, MapUIModel& model) {
 
 Task<> MapUIViewModel::UpdateAllBuilding(MapUIView& view, MapUIModel& model) {
     for (const BG_Map* map : BG_Map::FindEntities()) {
-        if (map->f_BuildingType() == BuildingType::VacantLand)
-            co_await MakeWayside(view, model, *map);
-        else
-            co_await MakeBuilding(view, model, *map);
+        co_await MakePlace(view, model, *map);
         // One place a frame: all at once would hold up the picture.
         co_await loop.NextFrame();
     }
     model.mapInitCompleted = true;
 }
 
-Task<> MapUIViewModel::MakeWayside(MapUIView& view, MapUIModel& model, const BG_Map& map) {
-    Node* object = co_await resloader.Take(QStringLiteral("VacantLand.prefab"), view.Stage);
-    if (!object) co_return;
+Task<> MapUIViewModel::MakePlace(MapUIView& view, MapUIModel& model, const BG_Map& map) {
     MapUnit unit;
     unit.mapInfo = &map;
+    const QString address = unit.IsByTheRoad() ? QStringLiteral("VacantLand.prefab") : QStringLiteral("Stage.prefab");
+    Node* object = co_await resloader.Take(address, view.Stage);
+    if (!object) co_return;
     unit.thisMapUnit = object;
     unit.StageBtn = &object->Get<Button>({});
     unit.Type = &object->Get<Picture>("Type/Image");
     unit.Icon = &object->Get<Picture>("Type/Image/Icon");
-    unit.StageImg = &object->Get<Picture>("Holo");
-    unit.Spot = &object->Get<Picture>("Holo/Spot");
-    object->SetActive(false);
+    if (unit.IsByTheRoad()) {
+        unit.StageImg = &object->Get<Picture>("Holo");
+        unit.Spot = &object->Get<Picture>("Holo/Spot");
+        object->SetActive(false);
+    } else {
+        SetUpBuilding(model, unit);
+    }
     Join(view, model, unit);
 }
 
-Task<> MapUIViewModel::MakeBuilding(MapUIView& view, MapUIModel& model, const BG_Map& map) {
-    Node* object = co_await resloader.Take(QStringLiteral("Stage.prefab"), view.Stage);
-    if (!object) co_return;
-    MapUnit unit;
-    unit.mapInfo = &map;
-    unit.thisMapUnit = object;
-    unit.StageBtn = &object->Get<Button>({});
-    unit.Type = &object->Get<Picture>("Type/Image");
-    unit.Icon = &object->Get<Picture>("Type/Image/Icon");
-    unit.Board = &object->Get("Tag/Board");
-    unit.Flag = &object->Get<Picture>("Image/Camp");
-    unit.StageImg = &object->Get<Picture>("Image");
-    unit.Shadow = &object->Get<Picture>("Image/Shadow");
+void MapUIViewModel::SetUpBuilding(MapUIModel& model, MapUnit& unit) {
+    const BG_Map& map = *unit.mapInfo;
+    Node& object = *unit.thisMapUnit;
+    unit.Board = &object.Get("Tag/Board");
+    unit.Flag = &object.Get<Picture>("Image/Camp");
+    unit.StageImg = &object.Get<Picture>("Image");
+    unit.Shadow = &object.Get<Picture>("Image/Shadow");
 
     Node::Of(*unit.Type).SetActive(false);
     unit.Board->Get<Text>("Text").setText(map.f_CityName() ? map.f_CityName()->LocalizedValue() : QString());
     unit.StageImg->Show(resloader.TakeAsset<Sprite>(map.f_Res().address));
     unit.StageImg->TakeNativeSize();
     if (const QString moving = map.f_AnimationRes(); !moving.isEmpty()) {
-        auto& animator = object->Get<ClipPlayer>("Image");
+        auto& animator = object.Get<ClipPlayer>("Image");
         animator.Add(resloader.TakeAsset<Clip>(moving));
         animator.Play(0, ClipPlayer::Repeating);
     }
     unit.SetTouchable(false);
     ShowFlag(unit);
     if (map.f_BuildingType() == BuildingType::Camp) SetUpCamp(model, unit);
-    Join(view, model, unit);
 }
 
 /// Who holds the place.

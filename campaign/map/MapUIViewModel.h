@@ -29,8 +29,8 @@ private:
 
     // ---- places
     Task<> UpdateAllBuilding(MapUIView& view, MapUIModel& model);
-    Task<> MakeWayside(MapUIView& view, MapUIModel& model, const BG_Map& map);
-    Task<> MakeBuilding(MapUIView& view, MapUIModel& model, const BG_Map& map);
+    Task<> MakePlace(MapUIView& view, MapUIModel& model, const BG_Map& map);
+    void SetUpBuilding(MapUIModel& model, MapUnit& unit);
     void ShowFlag(const MapUnit& unit);
     void SetUpCamp(MapUIModel& model, MapUnit& unit);
     void Join(MapUIView& view, MapUIModel& model, MapUnit unit);
