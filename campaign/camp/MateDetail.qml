@@ -89,7 +89,7 @@ Plate {
         }
         SkillRow { id: words; objectName: "SkillDetail"; Node.active: false; width: root.width - 80 }
         Label {
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 16 }
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: signs.height / 2 + 12 }
             visible: !words.visible
             text: qsTr("Hold a skill to read more")
             color: Colours.inkSoft

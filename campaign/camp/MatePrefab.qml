@@ -12,6 +12,8 @@ Item {
     property bool affordable: true
     property bool chosen: false
     property bool hired: false
+    /// How much of the portrait is empty above the head: small people sit higher, or the table would hide them.
+    property real headroom: 0
     onHiredChanged: if (hired) stamping.restart()
 
     /// Where the table's far edge runs, and how high the awning is above.
@@ -40,7 +42,7 @@ Item {
             Picture {
                 objectName: "Lihui"
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: parent.height - 436 * scale
+                y: parent.height - (436 + Math.max(0, root.headroom - 190)) * scale
                 width: 640
                 height: 720
                 transformOrigin: Item.Top

@@ -11,11 +11,25 @@ namespace Run = Battlefield::Run;
 using Project::Events::StatusEvent;
 using Project::Events::StatusEventClass;
 
-PubUIViewModel::PubUIViewModel(UIManager& uiManager, EventBus& events, AddressableAssetPool& pool,
+namespace {
+
+/// Of a portrait, how much is empty above the head; in canvas units.
+double HeadroomOf(const Sprite& portrait) {
+    const QImage& image = portrait.Image();
+    for (int y = 0; y < image.height(); y += 2)
+        for (int x = 0; x < image.width(); x += 4)
+            if (qAlpha(image.pixel(x, y)) > 100) return y * portrait.size.height() / image.height();
+    return 0;
+}
+
+}  // namespace
+
+PubUIViewModel::PubUIViewModel(UIManager& uiManager, EventBus& events, FrameLoop& loop, AddressableAssetPool& pool,
                                Services::StoreDataService& stock, Services::CampDeeds& deeds,
                                Project::Services::TeachingService& teachingService)
     : ViewModelBase("PubUI", uiManager),
       events(events),
+      loop(loop),
       pool(pool),
       stock(stock),
       deeds(deeds),
@@ -97,8 +111,10 @@ void PubUIViewModel::SetupMate(PubUIView& view, PubUIModel& model, int place, BG
     // The table hides what a half portrait leaves out, and more.
     if (!look || look->f_ImgNormal().address.isEmpty())
         LogInfo(role->f_name() + QStringLiteral("的ImgNormal字段未配置！"));
-    else
-        mate.Get<Picture>("LihuiPanel/LihuiFrame/Lihui").Show(pool.TakeAsset<Sprite>(look->f_ImgNormal().address));
+    else if (const SpriteRef portrait = pool.TakeAsset<Sprite>(look->f_ImgNormal().address)) {
+        mate.Get<Picture>("LihuiPanel/LihuiFrame/Lihui").Show(portrait);
+        view.ViewTasks.Run(Seat(mate, portrait));
+    }
     const bool isAffordable = role->f_Price() <= Run::BasicData().f_Money();
     mate.Get<Text>("EmployBtn/num").setText(QString::number(role->f_Price()));
     mate.Item().setProperty("affordable", isAffordable);
@@ -108,6 +124,14 @@ void PubUIViewModel::SetupMate(PubUIView& view, PubUIModel& model, int place, BG
         mate.Get<Button>(QLatin1String(face)).SetClick([this, &view, &model, place, role] {
             Choose(view, model, place, *role);
         });
+}
+
+Task<> PubUIViewModel::Seat(Node& mate, SpriteRef portrait) {
+    const auto isThere = [portrait] {
+        return portrait->pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    };
+    co_await loop.Until(isThere);
+    mate.Item().setProperty("headroom", HeadroomOf(*portrait));
 }
 
 void PubUIViewModel::SetFrame(Node& mate, NpcQuality quality) {

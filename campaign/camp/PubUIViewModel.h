@@ -9,7 +9,7 @@ namespace Tessaryn::Oathvane::Game::World::UI {
 /// The mercenary's table: up to three mates who would come along, and what the chosen one can do.
 class PubUIViewModel : public ViewModelBase<PubUIModel, PubUIView> {
 public:
-    PubUIViewModel(UIManager& uiManager, EventBus& events, AddressableAssetPool& pool,
+    PubUIViewModel(UIManager& uiManager, EventBus& events, FrameLoop& loop, AddressableAssetPool& pool,
                    Services::StoreDataService& stock, Services::CampDeeds& deeds,
                    Project::Services::TeachingService& teachingService);
 
@@ -23,12 +23,15 @@ private:
     void SetupMates(PubUIView& view, PubUIModel& model, const QList<BGId>& roles);
     void SetupMate(PubUIView& view, PubUIModel& model, int place, BG_Role* role);
     void SetFrame(Node& mate, NpcQuality quality);
+    /// So that the table doesn't hide him, once it is known how tall he is.
+    Task<> Seat(Node& mate, SpriteRef portrait);
     void Choose(PubUIView& view, PubUIModel& model, int place, const BG_Role& role);
     void Hire(PubUIView& view, PubUIModel& model, int place, BG_Role& role);
     void SetEmploy(PubUIView& view, Node& mate);
     void SetupRefresh(PubUIView& view);
 
     EventBus& events;
+    FrameLoop& loop;
     AddressableAssetPool& pool;
     Services::StoreDataService& stock;
     Services::CampDeeds& deeds;

@@ -76,7 +76,7 @@ Item {
             x: list.x + list.width * (0.5 + modelData[0])
             y: root.height - 150 + modelData[2]
             tall: modelData[1]
-            lit: root.fallen || index === 3
+            lit: root.fallen || index === 3 || root.flare
             flare: root.flare
         }
     }
