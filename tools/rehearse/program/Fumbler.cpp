@@ -2,24 +2,33 @@
 
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/PointerRouter.h"
+#include "shell/SceneManager.h"
+#include "tables/BG_BasicData.h"
+#include "tables/BG_Mates.h"
+#include "tables/BG_Player.h"
 
 namespace Tessaryn {
 
 namespace {
 constexpr QSize Shapes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}, {1280, 720}, {3440, 1080}, {900, 1400}};
 constexpr double MostPatience = 30;  // seconds of a cut-scene or a load without anything to press
+constexpr int FarFromDoor = 4000;    // touches within which chance finds every way back
 }  // namespace
 
 void Fumbler::AddStep(Rehearsal& rehearsal) {
     rehearsal.AddStep("touches", [&rehearsal](const QStringList& words) {
         Fumbler fumbler(rehearsal, words.value(1, "1").toUInt());
+        fumbler.door = words.value(2);
+        fumbler.wayToDoor = words.value(3);
         QString error;
         const LogCatcher catcher([&error](const QString& line, bool isError) {
             if (isError && error.isEmpty()) error = line;
         });
         const int count = words.value(0, "1000").toInt();
         for (int touch = 1; touch <= count; ++touch) {
+            fumbler.StayNearDoor();
             fumbler.Touch();
+            fumbler.ExpectSoundRun();
             if (touch % 20 == 0) fumbler.ExpectSomethingToPress();
             if (!error.isEmpty())
                 throw Fault(QStringLiteral("touch %1, on %2: %3").arg(touch).arg(fumbler.last, error));
@@ -36,7 +45,8 @@ void Fumbler::Touch() {
     finger.Press(place);
     if (random() % 3 == 0) {
         rehearsal.Frames(int(random() % 4));
-        finger.Move(Somewhere());
+        // Some let go outside the window.
+        finger.Move(random() % 6 ? Somewhere() : QPointF(-60, 400));
     }
     rehearsal.Frames(int(random() % 3));
     finger.Release();
@@ -59,6 +69,34 @@ QPointF Fumbler::Somewhere() {
     const auto buttons = random() % 2 ? Buttons() : std::vector<Node*>();
     if (!buttons.empty()) return buttons[random() % buttons.size()]->Area().center();
     return {screen.width() * double(random() % 1000) / 1000, screen.height() * double(random() % 1000) / 1000};
+}
+
+void Fumbler::StayNearDoor() {
+    if (door.isEmpty()) return;
+    if (!rehearsal.Get<SceneManager>().HasScene(QStringLiteral("World"))) {
+        rehearsal.Seconds(1);  // whatever has been entered is on its way
+        rehearsal.Do(wayToDoor);
+        rehearsal.Do(QStringLiteral("skip"));
+        sinceDoor = 0;
+    }
+    const Node* node = rehearsal.Find(door);
+    if (node && rehearsal.Game().Canvas().Pointer().Reaches(*node, node->Area().center())) {
+        rehearsal.Press(door);
+        sinceDoor = 0;
+    } else if (++sinceDoor > FarFromDoor) {
+        throw Fault("no way leads back to " + door);
+    }
+}
+
+void Fumbler::ExpectSoundRun() const {
+    using namespace Oathvane::Project::Database;
+    if (BG_Player::CountEntities() == 0 || BG_Player::GetEntity(0).f_BasicData().isEmpty()) return;
+    const BG_Player& run = BG_Player::GetEntity(0);
+    if (run.f_BasicData().first()->f_Money() < 0) throw Fault("less than no silver after " + last);
+    QList<int> places{2, 3, 4};
+    for (const BG_Mates* mate : run.f_Mates())
+        if (mate->f_MatesStatus() == MatesStatus::GoToBattle && !places.removeOne(mate->f_Position()))
+            throw Fault(QStringLiteral("two mates in place %1 after ").arg(mate->f_Position()) + last);
 }
 
 void Fumbler::ExpectSomethingToPress() {

@@ -7,7 +7,10 @@
 namespace Tessaryn {
 
 /// Somebody who touches whatever there is, in windows of changing shape: `touches 1000` or `touches 1000 SEED`. Ends at
-/// the first error line, and where nothing is left to press.
+/// the first error line, where nothing is left to press, and when the run holds what no run may hold.
+///
+/// `touches 1000 SEED MapUI/Stage/Camp "map day 9"` stays there: whenever that can be pressed, it is, and as long as
+/// the map's scene isn't left it always comes back. The last step leads there again from anywhere else.
 class Fumbler {
 public:
     static void AddStep(Rehearsal& rehearsal);
@@ -17,10 +20,15 @@ private:
     void Touch();
     QPointF Somewhere();
     void ExpectSomethingToPress();
+    void ExpectSoundRun() const;
+    void StayNearDoor();
     std::vector<Node*> Buttons() const;
 
     Rehearsal& rehearsal;
     std::mt19937 random;
+    QString wayToDoor;
+    QString door;                              // to where it stays
+    int sinceDoor = 0;                         // touches since it was seen last
     QString last = QStringLiteral("nothing");  // what was touched
 };
 
