@@ -3,7 +3,11 @@
 #include <QFileInfo>
 #include <QTemporaryDir>
 
+#include "battle/rules/trees/BattleTreeTasks.h"
 #include "engine/database/Snapshot.h"
+#include "engine/files/AssetList.h"
+#include "engine/talk/core/TalkBook.h"
+#include "engine/trees/Tree.h"
 #include "run/services/PathConst.h"
 #include "run/services/SaveLoadService.h"
 #include "tables/BG_AGame.h"
@@ -20,7 +24,9 @@
 #include "tables/BG_Stage.h"
 #include "tables/BG_Statistics.h"
 #include "tables/BG_SystemData.h"
+#include "tables/Content.h"
 #include "tests/tables/InventedRows.h"
+#include "tools/benchmarks/StartQt.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Project::Database;
@@ -121,6 +127,24 @@ void DatabaseContentOf20000Rows(benchmark::State& state) {
     state.counters["MB"] = double(bytes.size()) / 1e6;
 }
 BENCHMARK(DatabaseContentOf20000Rows)->Unit(benchmark::kMillisecond);
+
+/// The game's own rows, talks and trees, as a start reads them. 60 ms at most.
+void DatabaseGamesContent(benchmark::State& state) {
+    StartQt();
+    const QString data = AssetList::DataFolder();
+    for (auto _ : state) {
+        state.PauseTiming();
+        GameDatabase().Clear();
+        state.ResumeTiming();
+        ReadContent(data);
+        QFile talks(data + "/content.talks"), trees(data + "/content.trees");
+        if (!talks.open(QFile::ReadOnly) || !trees.open(QFile::ReadOnly)) throw Fault("there is no content");
+        benchmark::DoNotOptimize(TalkBook::Read(talks.readAll()));
+        benchmark::DoNotOptimize(Tree::Read(trees.readAll(), Oathvane::Game::Battlefield::BattleTreeTasks()));
+    }
+    GameDatabase().Clear();
+}
+BENCHMARK(DatabaseGamesContent)->Unit(benchmark::kMillisecond);
 
 /// What 98 long runs leave behind.
 void FillProfile() {

@@ -4,6 +4,8 @@
 #include "campaign/stories/StorySystem.h"
 #include "run/services/events/RandomEventDisposeService.h"
 #include "tables/BG_Events.h"
+#include "tables/BG_Quest.h"
+#include "tables/BG_QuestLocalzation.h"
 #include "tables/BG_RandomEvent.h"
 #include "tables/BG_RandomEventLocalization.h"
 #include "tables/BG_TalkLanguage.h"
@@ -22,6 +24,22 @@ public:
         TryEvents();
         TryCamp();
         tooLong.removeDuplicates();
+        return tooLong;
+    }
+
+    /// While the map is shown.
+    QStringList TooLongQuests() {
+        const Node& map = rehearsal.Shown(QStringLiteral("MapUI"));
+        const auto part = [&](const char* name) -> Text& {
+            return map.FindAnywhere(QLatin1String(name))->Get<Text>({});
+        };
+        Text &title = part("BattleName"), &about = part("BattleDesc");
+        for (const BG_Quest* quest : BG_Quest::FindEntities()) {
+            if (quest->f_DefaultName())
+                Try(title, quest->f_DefaultName()->LocalizedValue(), [&] { return Holds(title); });
+            if (quest->f_DefaultDesc())
+                Try(about, quest->f_DefaultDesc()->LocalizedValue(), [&] { return Holds(about); });
+        }
         return tooLong;
     }
 
@@ -128,6 +146,10 @@ TaleSteps::TaleSteps(Rehearsal& rehearsal) {
     });
     rehearsal.AddStep("tales", [&rehearsal](const QStringList&) {
         const QStringList tooLong = Fitting(rehearsal).TooLong();
+        rehearsal.Print(tooLong.isEmpty() ? QStringLiteral("all fit") : tooLong.join(u'\n'));
+    });
+    rehearsal.AddStep("quests", [&rehearsal](const QStringList&) {
+        const QStringList tooLong = Fitting(rehearsal).TooLongQuests();
         rehearsal.Print(tooLong.isEmpty() ? QStringLiteral("all fit") : tooLong.join(u'\n'));
     });
     rehearsal.AddStep("lesson", [&rehearsal](const QStringList& words) {

@@ -8,6 +8,7 @@ namespace Tessaryn::Oathvane::Game {
 ///     talk "TheGateAtStoneford (Clare)"     a story, with all that belongs to it
 ///     talk Doctor_welcome                   anything else, on the panel of stories
 ///     tales                                 names the texts of stories that don't fit, or says "all fit"
+///     quests                                the same for quests, while the map is shown
 ///     lesson Day01_2                        one lesson of the first days
 class TaleSteps {
 public:
