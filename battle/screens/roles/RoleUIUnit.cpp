@@ -71,6 +71,7 @@ void RoleUIUnit::Fill(Entity& entity, const Seen& seen) {
     ShowSelect(false);
     SetAimed(false);
     figure->LoadInit(entity, *figures, home, *resLoader);
+    if (Node* ofTheLast = figure->AnimateCreater()->FindAnywhere(QStringLiteral("SecondPhase"))) ofTheLast->Destroy();
     stature = figure->Stature();
     reach = figure->Reach();
     Q_EMIT roleChanged();
@@ -143,6 +144,16 @@ void RoleUIUnit::AddBuff(const BuffInfluence& changes) {
     const auto completed = [this] { eventSystem->Publish(CompleteBuffUI{}); };
     if (isDown) return completed();
     buffs->AddBuff(changes, completed);
+    for (BG_Buff* buff : changes.Buff) ShowSecondPhase(*buff);
+}
+
+/// Whoever is great and has lost half of their life may have learned something for the rest of the battle.
+void RoleUIUnit::ShowSecondPhase(const BG_Buff& learned) {
+    const auto& attr = self->Get<AttrComponent>();
+    if (learned.f_BuffType() != BuffType::Ability || attr.Role->f_NpcType() != NpcTypes::Boss) return;
+    Node* fighter = figure->AnimateCreater();
+    if (2 * attr.CurrentHp > attr.MaxHp || !fighter || fighter->FindAnywhere(QStringLiteral("SecondPhase"))) return;
+    if (resLoader->TakeNow(QStringLiteral("SecondPhase.prefab"), fighter)) PlaySound("Strength");
 }
 
 void RoleUIUnit::SetComboInfo() {

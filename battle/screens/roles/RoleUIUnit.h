@@ -106,6 +106,7 @@ private:
     void ShowPosition(const Entity& role);
     void FillBar(const Components::AttrComponent& attr, int hitPoints);
     void SetShield(int value);
+    void ShowSecondPhase(const BG_Buff& learned);
     void ShowCombo(int count, int needed);
     void ShowSpecials(int count, int needed);
     void Disappear();
