@@ -72,6 +72,15 @@ private:
     const Node* without;
 };
 
+/// A card of the hand, and whatever else is held rather than clicked.
+bool IsForHolding(const Node& object) {
+    const auto behaviours = object.Behaviours();
+    return std::any_of(behaviours.begin(), behaviours.end(), [](const auto& behaviour) {
+        const auto* listener = qobject_cast<const TouchListener*>(behaviour.data());
+        return listener && listener->KeepsDrag();
+    });
+}
+
 bool Contains(const std::vector<QPointer<Node>>& objects, const Node* object) {
     return std::find(objects.begin(), objects.end(), object) != objects.end();
 }
@@ -161,6 +170,15 @@ void PointerRouter::Look() {
         }
     for (const auto& object : under)
         if (!Contains(before, object)) Tell(object, [](TouchListener& listener) { listener.PointerEnter(); });
+
+    // What is held takes up a finger that came down there a moment too early.
+    const QPointer<Node> top = under.empty() ? nullptr : under.front();
+    const bool isTooEarly = pressed ? pressed != top && Contains(under, pressed) : !dragging;
+    if (!top || Contains(before, top) || !isTooEarly || moving || !IsForHolding(*top)) return;
+    Tell(std::exchange(pressed, top), [](TouchListener& listener) { listener.PointerRelease(); });
+    began = top;
+    pressEnds = top->OnDisable([this] { pressed = nullptr; });
+    Tell(top, [](TouchListener& listener) { listener.PointerPress(); });
 }
 
 void PointerRouter::BeginDrag() {

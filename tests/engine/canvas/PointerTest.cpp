@@ -106,6 +106,32 @@ TEST_F(Finger, ClicksThenReleasesThenEndsTheDragThenLeaves) {
     stage.Release();
 }
 
+TEST_F(Finger, IsTakenUpByWhatItWaitedForAndCanHold) {
+    Stage stage;
+    Node& scene = stage.Play(R"(
+        Item { objectName: "card"; width: 300; height: 300; Feeler {}
+            Item { objectName: "grip"; Node.active: false; anchors.fill: parent; Feeler { keeps: true } } }
+        Item { objectName: "other"; x: 600; width: 300; height: 300; Feeler {}
+            Item { objectName: "button"; Node.active: false; anchors.fill: parent; Feeler {} } })");
+    stage.Press({100, 1000});
+    stage.Steps();
+    EXPECT_EQ(Told(), "card enter, card press");
+    scene.Get("card/grip").SetActive(true);
+    stage.Steps();
+    EXPECT_EQ(Told(), "grip enter, card release, grip press");
+    stage.Release();
+    EXPECT_EQ(Told(), "grip click, grip release, grip exit, card exit");
+
+    // Nobody presses a button that has just come under the finger.
+    stage.Press({700, 1000});
+    Told();
+    scene.Get("other/button").SetActive(true);
+    stage.Steps();
+    EXPECT_EQ(Told(), "button enter");
+    stage.Release();
+    Told();
+}
+
 TEST_F(Finger, ReachesTheTopmostThatDoesNotLetItThrough) {
     Stage stage;
     Node& scene = stage.Play(R"(
