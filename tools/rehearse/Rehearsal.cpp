@@ -152,7 +152,9 @@ void Rehearsal::Frames(int count) {
     for (int i = 0; i < count; ++i) {
         const double begun = ProcessorTime();
         platform->Loop().Step();
-        longestStep = std::max(longestStep, ProcessorTime() - begun);
+        const double taken = ProcessorTime() - begun;
+        longestStep = std::max(longestStep, taken);
+        worked += taken;
         window.Step();
         if (!isSmooth) continue;
         QCoreApplication::processEvents();
@@ -338,6 +340,8 @@ void Rehearsal::AddOwnSteps() {
     });
     // The longest step since this was asked last, in milliseconds.
     AddStep("longest", [this](const QStringList&) { Print(QString::number(int(std::exchange(longestStep, 0)))); });
+    // All steps together since this was asked last.
+    AddStep("worked", [this](const QStringList&) { Print(QString::number(int(std::exchange(worked, 0)))); });
 
     // ---- the life of the app
     AddStep(

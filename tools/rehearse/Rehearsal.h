@@ -100,6 +100,7 @@ private:
     QDir folder;
     std::unique_ptr<Film> film;
     double longestStep = 0;
+    double worked = 0;
     bool isSmooth = false;
     int line = 0;
     bool mayStart = true;

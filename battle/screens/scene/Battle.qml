@@ -20,5 +20,20 @@ Item {
             FingerDrag { nodeTemplate: Component { Picture {} } offset: 0.35 }
         }
     }
+    // What the first round takes, made behind the loading screen
+    Item {
+        objectName: "PoolMount"
+        Node.active: false
+        PoolConfig {
+            Pool { asset: "RoleUIUnit.prefab"; preLoadCount: 6 }
+            Pool { asset: "BattleRole.prefab"; preLoadCount: 6 }
+            Pool { asset: "NewCard.prefab"; preLoadCount: 6 }
+            Pool { asset: "skillNode.prefab"; preLoadCount: 6 }
+            Pool { asset: "CardMove.prefab"; preLoadCount: 2 }
+            Pool { asset: "FlyingText.prefab"; preLoadCount: 4 }
+            Pool { asset: "BuffCell.prefab"; preLoadCount: 6 }
+            Pool { asset: "BattleAnimation.prefab"; preLoadCount: 4 }
+        }
+    }
     Item { objectName: "AppContainer"; BattleLifetimeScope {} BattleApplication {} }
 }

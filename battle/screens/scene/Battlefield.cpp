@@ -7,6 +7,7 @@ const QString usualScenery = QStringLiteral("Forest.prefab");
 }
 
 void BattlefieldSystem::StartSystem() {
+    pool.Initialize(scene.RootObject(QStringLiteral("PoolMount")));
     subscriptions += events.Subscribe<Events::StageBuilt>([this](const Events::StageBuilt& stage) {
         tasks.Run(PutUpScenery(stage.BattleSceneName.isEmpty() ? usualScenery : stage.BattleSceneName));
         for (const char* screen : {"BattleRoleUI", "BattleUI"})
