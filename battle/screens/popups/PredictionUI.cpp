@@ -152,6 +152,7 @@ void PredictionView::ChangeCamp(bool isEnemy, bool isAnimation) {
     const auto living = std::find_if(side.begin(), side.end(),
                                      [](const Role* role) { return role->Get<AttrComponent>().CurrentHp > 0; });
     if (isAnimation && living == side.end()) return;  // nobody to show
+    for (Tween& change : std::exchange(switching, {})) change.Kill();
 
     Node& title = View().Get("Info/TopBk/Title");
     const QString words = (isEnemy ? LanguageRows::EnemySide : LanguageRows::OurSide)->LocalizedValue();
@@ -161,23 +162,26 @@ void PredictionView::ChangeCamp(bool isEnemy, bool isAnimation) {
     Node& hidden = isEnemy ? toEnemy : toMine;
     if (!other.empty()) Show(shown.Get<Picture>("MyHead"), HeadOf(other.front()->Get<AttrComponent>()));
     shown.SetActive(true);
-    hidden.SetActive(false);
+    shown.Item().setOpacity(1);
     View().Item().setProperty("ofFoe", isEnemy);
     QQuickItem& bar = View().Get("Info/TopBk/EnemyHeadBk").Item();
     const double width = PlayerWidth + (isEnemy ? EnemyWidth : 0);
     if (!isAnimation) {
+        hidden.SetActive(false);
         title.Get<Text>({}).setText(words);
+        title.Item().setOpacity(1);
         bar.setWidth(width);
         return;
     }
     UpdateRole(**living, IsShowBuff);
-    tweens->Number(bar, "width", width, 0.5);
-    tweens->Row()
-        .Then(tweens->Fade(title, 0, 0.25))
-        .ThenCall([&title, words] { title.Get<Text>({}).setText(words); })
-        .Then(tweens->Fade(title, 1, 0.25));
     shown.Item().setOpacity(0);
-    tweens->Fade(shown, 1, 0.25);
+    switching = {tweens->Number(bar, "width", width, 0.5),
+                 tweens->Row()
+                     .Then(tweens->Fade(title, 0, 0.25))
+                     .ThenCall([&title, words] { title.Get<Text>({}).setText(words); })
+                     .Then(tweens->Fade(title, 1, 0.25)),
+                 tweens->Fade(shown, 1, 0.25),
+                 tweens->Fade(hidden, 0, 0.25).OnEnd([&hidden] { hidden.SetActive(false); })};
 }
 
 // ---------------------------------------------------------------- next deeds
@@ -185,7 +189,9 @@ void PredictionView::ChangeCamp(bool isEnemy, bool isAnimation) {
 std::vector<PredictionView::SinglePrediction> PredictionView::GetPredictions(const AttrComponent& role) {
     std::vector<SinglePrediction> deeds;
     for (int position = 2; position <= PredictionTable::Positions; ++position) {
-        // A debuff belongs to what comes before it: to a blow, which then ends, or to another deed.
+        // A debuff belongs to what comes before it: to a blow, which then ends and hides what follows, or to another
+        // deed.
+        const auto& list = role.AllPredictions.At(position);
         std::vector<Prediction> open;
         const auto close = [&] {
             if (open.empty()) return;
@@ -194,11 +200,13 @@ std::vector<PredictionView::SinglePrediction> PredictionView::GetPredictions(con
             deeds.push_back({open.front(), position, isDebuff, open.front().EffectCount});
             open.clear();
         };
-        for (const Prediction& one : role.AllPredictions.At(position)) {
-            const bool follows = !open.empty() && one.SkillType == SkillEffectType::Debuff;
+        for (std::size_t i = 0; i < list.size(); ++i) {
+            const bool follows = !open.empty() && list[i].SkillType == SkillEffectType::Debuff;
             if (!follows) close();
-            open.push_back(one);
-            if (follows && open.front().SkillType == SkillEffectType::Damage) close();
+            open.push_back(list[i]);
+            if (!follows || open.front().SkillType != SkillEffectType::Damage) continue;
+            close();
+            ++i;
         }
         close();
     }
@@ -238,7 +246,7 @@ void PredictionView::UpdateInfo(Node& row, const SinglePrediction& deed) {
         Node& head = row.Get(QLatin1String(name));
         Show(head.Get<Picture>({}), HeadOf(attr));
         auto& number = head.Get<Text>("Pos");
-        number.setText(QString::number(PlaceInSide(attr.Position)));
+        number.setText(QString::number(attr.Position));
         number.setColor(attr.Position > 4 ? enemyRed : playerBlue);
     };
     const Role& target = roleService->GetRoleByPos(deed.fromWho);
@@ -285,12 +293,17 @@ PredictionViewModel::PredictionViewModel(UIManager& uiManager, EventBus& eventSy
       addressableAssetPool(addressableAssetPool),
       tweens(tweens) {
     Disposable = eventSystem.Subscribe<Events::ShowPredictionPanel>([this](const Events::ShowPredictionPanel& asked) {
-        if (!asked.Role || IsLoading || !this->stageService.IsInCombat() || !this->turn.IsOpen()) return;
+        if (!asked.Role || IsOpening() || !this->stageService.IsInCombat() || !this->turn.IsOpen()) return;
         IsLoading = true;
         TargetRole = asked.Role;
         IsShowBuff = asked.IsShowBuff;
         this->uiManager.ShowDialog(UIName());
     });
+}
+
+/// One that couldn't be made is gone again, and can be asked for anew.
+bool PredictionViewModel::IsOpening() const {
+    return IsLoading && uiManager.GetUI(UIName());
 }
 
 void PredictionViewModel::SetupModel(PredictionView& view, PredictionModel&) {

@@ -59,6 +59,7 @@ private:
     bool IsEnemy = false;
     bool IsShowBuff = true;
     double PlayerWidth = 0;
+    std::vector<Tween> switching;  // from one side to the other
 };
 
 /// The popup "PredictionUI". It opens in the player's turn only, when somebody asks for a role.
@@ -74,6 +75,8 @@ protected:
     void OnDisable(PredictionView& view, PredictionModel& model) override;
 
 private:
+    bool IsOpening() const;
+
     EventBus& eventSystem;
     Services::RoleService& roleService;
     Services::StageService& stageService;

@@ -1,14 +1,19 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <QRegularExpression>
+
 #include "battle/rules/buffs/BuffService.h"
 #include "battle/rules/player/CardPlayService.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "battle/rules/skills/CalcService.h"
+#include "battle/screens/popups/PredictionUI.h"
 #include "battle/screens/roles/RoleUIUnit.h"
+#include "tables/BG_Animation.h"
 #include "tables/BG_Effect.h"
 #include "tables/BG_EffectGroup.h"
 #include "tables/BG_EffectLevelGroup.h"
+#include "tables/BG_HitInfo.h"
 #include "tables/BG_SkillEffectGroup.h"
 #include "tables/BG_SkillToAnimation.h"
 #include "tests/battle/RunningGame.h"
@@ -268,4 +273,122 @@ TEST_F(Field, LandsMoreBuffsThanCanFly) {
     battles.Get<EventBus>().Publish(Systems::BuffUIInfo{{given}});
     UntilShown();
     ExpectTruth();
+}
+
+TEST_F(Field, GoesOnWithoutPicturesAndClips) {
+    // One line for each thing that isn't there, however often it is asked for.
+    Fight("WolfPack");
+    BG_BasicRole& wolf = *Attr(5).basicRoleData;
+    const auto before = wolf.f_Action();
+    Hashtable<int, QString> actions = *before;
+    actions[int(ActionType::SAttackRes)] = "Nowhere_SAttack.asset";
+    wolf.f_Action(actions);
+    BG_HitInfo& plainHit = *BG_Animation::GetEntity(0).f_HitInfo().first();
+    const QString sparks = plainHit.f_HitsAnimation();
+    plainHit.f_HitsAnimation("Nowhere.asset");
+    BG_Buff& burn = *BG_Buff::GetEntityByName("Burn");
+    auto& icon = const_cast<SpriteAddress&>(burn.f_RoleBuffImg());
+    const SpriteAddress flame = std::exchange(icon, {"BuffIcon.spriteatlas[nowhere]"});
+    wrong.clear();
+    Fight("WolfPack");
+    BG_Skill& fire = NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemyAll, 1},
+                               {SkillEffectType::Debuff, SkillTargetType::EnemyAll, 2, 1, &burn}});
+    for (int round = 0; round < 2; ++round) {
+        Release(1, fire);
+        battles->EndTurn();
+        UntilShown();
+        ExpectTruth();
+    }
+    wolf.f_Action(before);
+    plainHit.f_HitsAnimation(sparks);
+    icon = flame;
+    EXPECT_THAT(wrong, testing::UnorderedElementsAre("load asset failed!!!   Nowhere_SAttack.asset",
+                                                     "load asset failed!!!   Nowhere.asset",
+                                                     "load asset failed!!!   BuffIcon.spriteatlas[nowhere]"));
+}
+
+TEST_F(Field, GoesOnWithRolesOfWhomRowsAreMissing) {
+    BG_Role& wolf = *BG_Role::GetEntityByName("WarWolf");
+    BG_BasicRole* const looks = wolf.f_BasicRole();
+    wolf.f_BasicRole(nullptr);
+    Fight("WolfPack");
+    battles->EndTurn();
+    UntilShown();
+    ExpectTruth();
+    battles->Win();
+    battles.Settle();
+    EXPECT_TRUE(battles.IsOver());
+    wolf.f_BasicRole(looks);
+    EXPECT_FALSE(wrong.isEmpty());
+    for (const QString& line : wrong)
+        EXPECT_TRUE(line.contains("basicRoleData") || line.contains("looks like nobody")) << line.toStdString();
+}
+
+// ---------------------------------------------------------------- the popup about a role
+
+TEST_F(Field, NamesTheOneAtEachPositionInTheOrderOfTheLine) {
+    Fight("RatsInTheGranary mates Garth Reedwind Knell");
+    const auto strike = [&](int position) {
+        Release(1, NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 500}}), position);
+        UntilShown();
+    };
+    strike(6);  // somebody steps in
+    Attr(3).CurrentHp = 0;
+    UntilShown();
+
+    game.rehearsal->Do("press Role5/BuffBtn");
+    game.rehearsal->Do("until PredictionUI");
+    const auto heads = [&] {
+        QStringList line;
+        for (const Node* head : game.rehearsal->Shown("PredictionUI/Info/HeadBtns").Children()) {
+            if (!head->IsActive()) continue;
+            line += Rehearsal::TextOf(head->Get("Image/Text")) + (head->Get("Dead").IsActive() ? "+" : "");
+        }
+        return line.join(u' ').toStdString();
+    };
+    EXPECT_EQ(heads(), "1 2 3 4");
+    game.rehearsal->Do("press PredictionUI/Info/TopBk/MyHeadBk");
+    game.rehearsal->Seconds(1);
+    EXPECT_EQ(heads(), "1 2 3+ 4");
+    // Each head leads to whom it shows.
+    Entity* lit = nullptr;
+    const auto light = battles.Get<EventBus>().Subscribe<Events::SpotlightEvents>(
+        [&](const Events::SpotlightEvents& spot) { lit = spot.Role; });
+    game.rehearsal->Do("press PredictionUI/Info/HeadBtns/Btn3");
+    EXPECT_EQ(lit, &At(4));
+    game.rehearsal->Do("press PredictionUI/Info/HeadBtns/Btn2");
+    EXPECT_EQ(lit, &At(4)) << "the dead have nothing to tell";
+    game.rehearsal->Do("press PredictionUI/BKBtn");
+}
+
+TEST(Deeds, AreGroupedAndToldInWords) {
+    using Effect = SkillEffectType;
+    struct Case {
+        const char* what;
+        std::vector<Prediction> deeds;
+        int rows;
+        bool isDebuff;
+        const char* words;  // of the first row
+    };
+    const Case cases[] = {
+        {"a blow with a debuff hides what follows",
+         {{Effect::Damage, {5, 8}}, {Effect::Debuff, {}}, {Effect::Shield, {3, 3}}},
+         1,
+         true,
+         "5-8"},
+        {"a debuff belongs to the shield before it", {{Effect::Shield, {3, 3}}, {Effect::Debuff, {}}}, 1, false, "3"},
+        {"two deeds", {{Effect::Curing, {4, 4}}, {Effect::Damage, {6, 6}}}, 2, false, "4"},
+        {"several blows", {{Effect::Damage, {5, 8}, SkillTargetType::EnemySingle, 0, 3}}, 1, false, "5-8.*3"},
+    };
+    for (const Case& one : cases) {
+        AttrComponent role;
+        role.AllPredictions.At(2) = one.deeds;
+        role.AllPredictions.At(1) = one.deeds;  // isn't listed
+        const auto rows = UI::PredictionView::GetPredictions(role);
+        ASSERT_EQ(int(rows.size()), one.rows) << one.what;
+        EXPECT_EQ(rows.front().isDebuff, one.isDebuff) << one.what;
+        EXPECT_EQ(rows.front().fromWho, 2) << one.what;
+        EXPECT_TRUE(QRegularExpression(one.words).match(UI::PredictionView::GetDesc(rows.front())).hasMatch())
+            << one.what;
+    }
 }
