@@ -39,6 +39,10 @@
         <translation>抽牌堆</translation>
     </message>
     <message>
+        <source>No cards lie here</source>
+        <translation>这里没有牌</translation>
+    </message>
+    <message>
         <source>Discarded</source>
         <translation>弃牌堆</translation>
     </message>

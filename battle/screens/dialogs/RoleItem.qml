@@ -23,7 +23,8 @@ Item {
         readonly property bool isHero: picture.implicitHeight > 720     // heroes are painted larger
         x: parent.width / 2
         y: root.ground
-        size: info.stature / 236 * (root.lit ? 0.7 : 0.64) * (isHero ? 0.58 : 1)
+        // Nobody reaches into the words above.
+        size: Math.min(info.stature, 280) / 236 * (root.lit ? 0.7 : 0.64) * (isHero ? 0.65 : 1)
         mirrored: info.ofFoe
         tint: root.lit ? "white" : "#4c3f52"
         Behavior on size { NumberAnimation { duration: Motion.calm; easing.type: Easing.OutCubic } }

@@ -154,6 +154,13 @@ Item {
                 color: Colours.goldBright
                 text: backToDraws.Node.active ? qsTr("Cards to draw") : backToDiscards.Node.active ? qsTr("Discarded") : qsTr("Burnt cards")
             }
+            Label {
+                visible: (backToDraws.Node.active ? draws : backToDiscards.Node.active ? discards : burnt).count === 0
+                anchors.centerIn: parent
+                font: Type.heading
+                color: Colours.textMuted
+                text: qsTr("No cards lie here")
+            }
             ScrollingCards {
                 id: cards
                 objectName: "CardList"

@@ -21,6 +21,7 @@ constexpr double AtRest = 0.8;
 // What makes room for a raised card.
 constexpr double AsideLeft = -34;
 constexpr double AsideRight = 58;
+const double MostAside = Radius * std::sin(Widest / 2 * M_PI / 180);  // where the widest hand ends; buttons lie beyond
 
 double AngleOf(int count) {
     return std::min(MostBetween, Widest / std::max(1, count - 1));
@@ -106,12 +107,16 @@ void SkillList::LeaveFree() {
 void SkillList::MakeRoomFor(const SetCardData& card) {
     if (raised == &card) return;
     raised = &card;
+    const auto slots = GetPositions(Count());
     bool isBehind = false;
-    for (SetCardData* face : activeFaceList)
-        if (face == raised)
+    for (std::size_t i = 0; i < activeFaceList.size(); ++i) {
+        if (activeFaceList[i] == raised) {
             isBehind = true;
-        else
-            face->StepAside(isBehind ? AsideRight : AsideLeft);
+            continue;
+        }
+        const double place = slots[i].x(), aside = place + (isBehind ? AsideRight : AsideLeft);
+        activeFaceList[i]->StepAside(std::clamp(aside, -MostAside, MostAside) - place);
+    }
     LeaveFree();
 }
 

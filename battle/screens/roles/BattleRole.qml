@@ -11,11 +11,12 @@ Item {
     property real stature: 236
 
     SoftLight { x: -width / 2; y: 2 - height / 2; width: root.stature * 1.15; height: 62; tint: Colours.shadow; heart: 0.3 }
+    // In a battle it lies behind everybody, so that it veils no neighbour.
     SoftLight {
         objectName: "Halo"
         Node.active: false
-        x: -width / 2
-        y: -root.stature * 0.5 - height / 2
+        x: (parent === root ? 0 : root.x) - width / 2
+        y: (parent === root ? 0 : root.y) - root.stature * 0.5 - height / 2
         width: root.stature * 1.9
         height: width
         tint: Colours.lamp

@@ -19,21 +19,31 @@ double StatureOf(const Entity& role) {
 }
 
 RoleFigure::~RoleFigure() {
+    EndWays();
+}
+
+void RoleFigure::EndWays() {
     way.Kill();
+    leap.Kill();
 }
 
 void RoleFigure::LoadInit(const Entity& role, Node& parent, QPointF home, AddressableAssetPool& pool) {
-    if (!figure) figure = pool.TakeNow(QStringLiteral("BattleRole.prefab"), &parent);
-    if (!figure) throw Fault(QStringLiteral("there is no figure to be had"));
-    way.Kill();
+    if (!figure) {
+        figure = pool.TakeNow(QStringLiteral("BattleRole.prefab"), &parent);
+        if (!figure) throw Fault(QStringLiteral("there is no figure to be had"));
+        halo = &figure->Get("Halo");
+        halo->Item().setParentItem(&parent.Item());
+        halo->Item().setZ(-1);
+    }
+    EndWays();
     falling = false;
     ofFoe = role.Has<EnemyComponent>();
     stature = StatureOf(role);
     figure->Item().setProperty("stature", stature);
     figure->SetActive(true);
     World::SetPlace(figure->Item(), home);
+    figure->Item().setRotation(0);
     originPos = home;
-    halo = &figure->Get("Halo");
     player = &figure->Get<ClipPlayer>({});
     player->Renew();
     player->SetMirrored(ofFoe);
@@ -80,7 +90,8 @@ void RoleFigure::BackWait() {
 }
 
 void RoleFigure::BackAnimation() {
-    if (!figure || falling || World::PlaceOf(figure->Item()) == originPos) return;
+    // Whoever has leapt off already is awaited where it goes.
+    if (!figure || falling || leap.IsRunning() || World::PlaceOf(figure->Item()) == originPos) return;
     way.Kill();
     way = tweens.MoveInWorld(*figure, originPos, 1);
 }
@@ -92,15 +103,15 @@ void RoleFigure::Hold(int steps) {
 void RoleFigure::LeapTo(QPointF place, double seconds, std::function<void()> arrived) {
     const QPointF from = figure ? World::PlaceOf(figure->Item()) : place;
     if (!figure || falling || from == place) return arrived();
-    way.Kill();
+    EndWays();
     const QPointF path = place - from;
     const double height = 0.06 + 0.05 * std::abs(path.x()), lean = (path.x() > 0 ? 1 : -1) * 7;
-    way = tweens.Value(figure->Item(), 0, 1, seconds, [this, from, path, height, lean](double share) {
+    leap = tweens.Value(figure->Item(), 0, 1, seconds, [this, from, path, height, lean](double share) {
         const double arc = 4 * share * (1 - share);
         World::SetPlace(figure->Item(), from + path * share + QPointF(0, height * arc));
         figure->Item().setRotation(lean * arc);
     });
-    way.Ease(QEasingCurve::InOutSine).OnEnd(std::move(arrived));
+    leap.Ease(QEasingCurve::InOutSine).OnEnd(std::move(arrived));
 }
 
 void RoleFigure::StepIn() {

@@ -61,13 +61,15 @@ public:
     void BringForward(bool on);
 
 private:
+    void EndWays();
     void TakeClips(const BG_BasicRole& looks, AddressableAssetPool& pool);
 
     Tweens& tweens;
     QPointer<Node> figure;
     QPointer<ClipPlayer> player;
     QPointer<Node> halo;
-    Tween way;
+    Tween way;   // back into its place
+    Tween leap;  // somebody waits for its end
     double stature = 0;
     double reach = 1;
     bool ofFoe = false;

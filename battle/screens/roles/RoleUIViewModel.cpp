@@ -196,7 +196,7 @@ Task<> RoleUIViewModel::ShowNewcomer(Entity& role, std::shared_ptr<const RoleUIU
         co_await loop.Until([unit] { return unit->IsGone(); });
         // Whoever died in the same call has never been here.
         if (seen->hitPoints > 0) unit->StepIn(role, *seen);
-        if (earlyIntent == &role) UpdatePrediction(role, role.Get<AttrComponent>().AllPredictions);
+        if (earlyIntents.erase(&role)) UpdatePrediction(role, role.Get<AttrComponent>().AllPredictions);
     }
     EndAnimation();
 }
@@ -285,7 +285,7 @@ void RoleUIViewModel::UpdatePrediction(Entity& role, const PredictionTable& pred
     if (RoleUIUnit* unit = UnitOf(role))
         unit->UpdatePredictions(predictions);
     else
-        earlyIntent = &role;
+        earlyIntents.insert(&role);
 }
 
 bool RoleUIViewModel::CheakSkillTargetType(const std::vector<Prediction>& predictions) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "battle/rules/events/PlayerEvents.h"
 #include "battle/rules/events/TimePointEvents.h"
 #include "battle/rules/rounds/AnimationMessageSystem.h"
@@ -92,7 +94,7 @@ private:
     Services::FlyingTexts& flyingTexts;
     RoleUIView* view = nullptr;
     RoleUIModel* model = nullptr;
-    const Entity* earlyIntent = nullptr;  // of a newcomer who isn't seen yet
+    std::set<const Entity*> earlyIntents;  // of newcomers who aren't seen yet
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::UI
