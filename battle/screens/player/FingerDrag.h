@@ -67,4 +67,9 @@ private:
     const char* shown = nullptr;
 };
 
+/// For systems that have to do with the arrow.
+struct BattleDragComponent {
+    FingerDrag* Drag = nullptr;
+};
+
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

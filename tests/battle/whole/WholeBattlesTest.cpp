@@ -85,12 +85,13 @@ TEST_F(WholeBattles, PlayNoCardWhoseFingerTheSystemHasTaken) {
     }
 }
 
-/// Somebody who touches anything, quickly, sometimes loses the finger to the system, and turns the device about.
+/// Somebody who touches anything, quickly, sometimes loses the finger to the system, turns the device about, and looks
+/// at another app.
 TEST_F(WholeBattles, CanBePlayedOnAfterAnyTouches) {
     SceneBattles& shown = game.battles->Battles();
     auto& canvas = game.rehearsal->Game().Canvas();
     PointerRouter& finger = canvas.Pointer();
-    const int seconds = IsLong() ? 200 : 30;
+    const int seconds = IsLong() ? 205 : 30;  // five hours in all
     int seed = 0;
     for (const QString& group : EnemyGroups()) {
         RandomSource random(++seed);
@@ -105,6 +106,7 @@ TEST_F(WholeBattles, CanBePlayedOnAfterAnyTouches) {
                 const char* const shapes[] = {"resize 1440x1080", "resize 2520x1080", "resize 1920x1080"};
                 game.rehearsal->Do(QLatin1String(shapes[random.Range(0, 3)]));
             }
+            if (random.Range(0, 1200) == 0) GoAway(game.rehearsal->Game());
             for (int touches = random.Range(0, 3); touches > 0; --touches) switch (random.Range(0, 9)) {
                     case 0:
                     case 1:
