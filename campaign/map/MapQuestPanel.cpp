@@ -54,7 +54,7 @@ void MapUIViewModel::QuestPanelControl(MapUIView& view, MapUIModel& model) {
         mask.SetActive(true);
         view.View().Item().setProperty("camp", QVariant::fromValue(&model.Camp->Item()));
         view.View().Item().setProperty("chosen", QVariant::fromValue(&place.Item()));
-        view.Drag->StepAside(place, view.Landscape->Parent()->Area().left() - Hidden.x());
+        MakeRoom(view, model, -Hidden.x());
         tweens.Shift(*view.QuestPanel, {}, SlideSeconds).Ease(QEasingCurve::OutCubic).OnEnd([&view] {
             view.HideQuestBtn->SetInteractable(true);
         });
@@ -66,6 +66,12 @@ void MapUIViewModel::QuestPanelControl(MapUIView& view, MapUIModel& model) {
         mask.SetActive(false);
         if (model.Landscape) model.Landscape->Destroy();
     });
+}
+
+/// The place comes out from under the panel, which lies so far from where it will be.
+void MapUIViewModel::MakeRoom(MapUIView& view, MapUIModel& model, double panelMoves) {
+    view.Drag->StepAside(*model.mapUnits.at(model.MapInfo).thisMapUnit,
+                         view.Landscape->Parent()->Area().left() + panelMoves);
 }
 
 void MapUIViewModel::UpdateTiny(MapUIView& view, MapUIModel& model) {

@@ -56,6 +56,9 @@ void MapUIViewModel::SetupModel(MapUIView& view, MapUIModel& model) {
     view.QuestPanel->SetActive(false);
     view.ViewBindingDisposables += view.HideQuestBtn->OnClick([this] { QuestPanelControl(Shown(), ModelOf(Shown())); });
     view.Drag->InitData(model.Buildings, eventSystem, teachingService);
+    view.ViewBindingDisposables += Canvas::Current().OnResize([&] {
+        if (model.isQuestOpen) MakeRoom(view, model, 0);
+    });
     view.ViewTasks.Run(PreLoadEnmey(view, model));
     view.ViewTasks.Run(UpdateAllBuilding(view, model));
 }

@@ -57,6 +57,7 @@ private:
     Task<> PreLoadEnmey(MapUIView& view, MapUIModel& model);
     void UpdateQuestPanel(MapUIView& view, MapUIModel& model);
     void QuestPanelControl(MapUIView& view, MapUIModel& model);
+    static void MakeRoom(MapUIView& view, MapUIModel& model, double panelMoves);
     void UpdateTiny(MapUIView& view, MapUIModel& model);
     Task<> ShowLandscape(MapUIView& view, MapUIModel& model);
     void UpdateEnemy(MapUIView& view, MapUIModel& model);

@@ -8,6 +8,18 @@ import Oathvane.Scenery
 Item {
     World {
         camera: mapCamera
+        // Where the chart ends while a place makes room for its quest, the land goes on in the dark.
+        Rectangle {
+            x: chart.x - chart.width / 2
+            y: chart.y - chart.height / 2
+            width: 2 * chart.width
+            height: 2 * chart.height
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0.25; color: "#1e2440" }
+                GradientStop { position: 0.75; color: "#52242e" }
+            }
+        }
         Chart { id: chart }
         Rectangle { x: chart.x; y: chart.y; width: chart.width; height: chart.height; color: Colours.haze }
         ChartLife { x: chart.x; y: chart.y }
