@@ -62,9 +62,13 @@ private:
             if (rehearsal.Find(QLatin1String(way))) return QLatin1String(way);
         return RarestOffer();
     }
+    /// A tenth relic is worth the trouble only when it is rare.
     QString RarestOffer() const {
-        QString best;
-        int quality = -1;
+        constexpr int mostRelics = 9;
+        const bool isRelic = rehearsal.Find("Awards1/NewCard") &&
+                             rehearsal.Shown("Awards1/NewCard").Get<Battlefield::Components::SetCardData>({}).HolyRelic;
+        QString best = QStringLiteral("AbandonBtn");
+        int quality = isRelic && Run::Player().f_ActiveHolyRelic().size() >= mostRelics ? int(NpcQuality::Blue) : -1;
         for (int place = 0; place < 3; ++place) {
             const QString path = QStringLiteral("Awards%1/NewCard").arg(place);
             const Node* card = rehearsal.Find(path);
@@ -77,7 +81,7 @@ private:
             quality = found;
             best = path;
         }
-        return best;
+        return rehearsal.Find(best) ? best : QString();
     }
 
     Rehearsal& rehearsal;
