@@ -4,11 +4,14 @@
 #include <QRegularExpression>
 
 #include "battle/rules/buffs/BuffService.h"
+#include "battle/rules/dice/DiceService.h"
 #include "battle/rules/player/CardPlayService.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "battle/rules/skills/CalcService.h"
 #include "battle/screens/popups/PredictionUI.h"
 #include "battle/screens/roles/RoleUIUnit.h"
+#include "engine/canvas/PointerRouter.h"
+#include "shell/UIManager.h"
 #include "tables/BG_Animation.h"
 #include "tables/BG_Effect.h"
 #include "tables/BG_EffectGroup.h"
@@ -322,6 +325,57 @@ TEST_F(Field, GoesOnWithRolesOfWhomRowsAreMissing) {
     EXPECT_FALSE(wrong.isEmpty());
     for (const QString& line : wrong)
         EXPECT_TRUE(line.contains("basicRoleData") || line.contains("looks like nobody")) << line.toStdString();
+}
+
+// ---------------------------------------------------------------- dice, should a battle ever have any
+
+TEST_F(Field, LocksDiceAndChangesTheirFaces) {
+    using Components::DiceComponent;
+    Fight("WolfPack");
+    auto& dice = battles.Get<Project::Services::DiceService>();
+    for (int i = 0; i < 5; ++i) {
+        DiceComponent die;
+        die.Element.fill(Element::Wind);
+        dice.CreateDice(Project::Services::DiceService::GetPlayerDice(die).Id());
+    }
+    const std::vector<Entity*> all = dice.GetAllDice();
+    ASSERT_EQ(all.size(), 5U);
+    all[1]->Get<DiceComponent>().IsUsed = true;  // has no card, and keeps its number
+    const auto open = [&](UltimateType ultimate) {
+        game.rehearsal->Get<UIManager>().ShowDialog("DiceSelectUI", {all, ultimate});
+        game.rehearsal->Do("until DiceSelectUI/Content");
+    };
+    const auto tap = [&](int card) {
+        auto& finger = game.rehearsal->Game().Canvas().Pointer();
+        finger.Press(game.rehearsal->Shown("DiceSelectUI/Content").Children().at(std::size_t(card))->Area().center());
+        finger.Release();
+        game.rehearsal->Frames(2);
+    };
+    const auto counter = [&] {
+        return Rehearsal::TextOf(game.rehearsal->Shown("DiceSelectUI").Get("ShowOptional/Value")).toStdString();
+    };
+
+    open(UltimateType::LockDice);
+    EXPECT_EQ(counter(), "0/3");
+    for (const int card : {0, 1, 2, 3}) tap(card);  // the first gives way to the fourth
+    EXPECT_EQ(counter(), "3/3");
+    game.rehearsal->Do("press DiceSelectUI/ConfirmBtn");
+    game.rehearsal->Do("until gone DiceSelectUI");
+    for (const int position : {0, 1, 2, 3, 4})
+        EXPECT_EQ(all[std::size_t(position)]->Get<DiceComponent>().IsLock, position > 1) << position;
+
+    open(UltimateType::ControlDice);
+    told.clear();
+    for (const int card : {0, 1, 2}) {
+        tap(card);
+        game.rehearsal->Do(QStringLiteral("press DiceSelectUI/FaceShow/Element%1").arg(card));
+    }
+    EXPECT_EQ(counter(), "2/2");
+    game.rehearsal->Do("press DiceSelectUI/ConfirmBtn");
+    game.rehearsal->Do("until gone DiceSelectUI");
+    // Of the other five faces the second is water, the third earth.
+    EXPECT_EQ(Told({"ReplaceDices"}), "ReplaceDices ReplaceDiceIndex=[2,3] ReplaceElement=[Water,Earth]");
+    dice.RemoveAll();
 }
 
 // ---------------------------------------------------------------- the popup about a role

@@ -129,8 +129,9 @@ TEST_F(WholeBattles, CanBePlayedOnAfterAnyTouches) {
         if (!shown.Steps() || shown.IsOver()) continue;
         game.rehearsal->Seconds(1);
         // What it has opened is closed again, as a player would.
-        for (const char* exit : {"RoleSelectUI/SureBtn", "PredictionUI/BKBtn", "MateInfoUI/mask", "SetupUI/bk/backBtn",
-                                 "GameHelpUI/bk/back", "BattleStatusUI/ExitButton", "BattleStatusUI/ExitButton"})
+        if (game.rehearsal->Find("SetupUI")) game.rehearsal->Press("BattleStatusUI/SettingBtn");  // beside the panel
+        for (const char* exit : {"RoleSelectUI/SureBtn", "PredictionUI/BKBtn", "MateInfoUI/mask", "GameHelpUI/bk/back",
+                                 "BattleStatusUI/ExitButton", "BattleStatusUI/ExitButton"})
             if (game.rehearsal->Find(exit)) game.rehearsal->Press(exit);
         shown.Settle();
         AutoPlayer player(AutoPlayer::Style::Random, 1);
