@@ -107,22 +107,22 @@ void WholeRuns::Play(int number, bool tells) {
         isOver = day.IsOver();
     }
     longestTurn = std::max(longestTurn, player.GetLongestTurn());
-    Record& record = records[Run::System().f_DefaultDifficulty()];
-    ++record.runs;
-    auto& [runs, won] = record.heroes[Run::BasicData().f_MainRole()];
-    ++runs;
-    won += battles.HasWonRun();
+    auto& fates = records[Run::System().f_DefaultDifficulty()];
+    fates[nullptr].End(battles.HasWonRun(), date);
+    fates[Run::BasicData().f_MainRole()].End(battles.HasWonRun(), date);
     ledger.EndRun(battles.HasWonRun());
     likeness.EndRun(battles.HasWonRun());
     ways.EndRun(battles.HasWonRun());
-    if (battles.HasWonRun())
-        ++record.won;
-    else
-        ++record.lostOn[date];
     const auto profits = battles.Get<Project::Services::SingleGameEndService>().SingleGameEndReward();
     if (tells)
         std::printf("%s: %d experience, %d medals, level %d\n", battles.HasWonRun() ? "won" : "lost", profits.tatolExp,
                     profits.tatolMedal, profits.NewLevel);
+}
+
+void WholeRuns::Record::End(bool isWon, int date) {
+    ++runs;
+    won += isWon;
+    if (!isWon) ++lostOn[date];
 }
 
 void WholeRuns::Print() const {
@@ -131,26 +131,28 @@ void WholeRuns::Print() const {
         if (day->f_IsChapterEnd() && day->f_GameDifficulty() == difficulties.first()) chapterEnds += day->f_Dates();
     std::sort(chapterEnds.begin(), chapterEnds.end());
 
-    for (const auto& [difficulty, record] : records) {
+    for (const auto& [difficulty, fates] : records) {
+        const Record& all = fates.at(nullptr);
         std::printf("%-6s %5d runs, %5.1f %% won; of 100 that enter it, a chapter is survived by",
-                    qPrintable(ToText(difficulty)), record.runs, 100.0 * record.won / record.runs);
-        int entered = record.runs, from = 1;
+                    qPrintable(ToText(difficulty)), all.runs, 100.0 * all.won / all.runs);
+        int entered = all.runs, from = 1;
         for (const int end : chapterEnds) {
             int lost = 0;
-            for (const auto& [day, count] : record.lostOn)
+            for (const auto& [day, count] : all.lostOn)
                 if (day >= from && day <= end) lost += count;
             std::printf(" %.0f", entered ? 100.0 * (entered - lost) / entered : 0);
             entered -= lost;
             from = end + 1;
         }
-        std::printf("\n      ");
-        for (const BG_Role* hero : heroes)
-            if (const auto found = record.heroes.find(hero); found != record.heroes.end())
-                std::printf(" %s wins %.1f %%;", qPrintable(hero->f_name()),
-                            100.0 * found->second.second / found->second.first);
-        std::printf(" lost on day");
-        for (const auto& [day, count] : record.lostOn) std::printf(" %d: %d", day, count);
         std::puts("");
+        for (const BG_Role* hero : heroes) {
+            const auto found = fates.find(hero);
+            if (found == fates.end()) continue;
+            std::printf("       %-7s wins %4.1f %%; lost on day", qPrintable(hero->f_name()),
+                        100.0 * found->second.won / found->second.runs);
+            for (const auto& [day, count] : found->second.lostOn) std::printf(" %d: %d", day, count);
+            std::puts("");
+        }
     }
     likeness.Print();
     std::printf("the longest turn had %d cards\n", longestTurn);

@@ -36,8 +36,8 @@ private:
     struct Record {
         int runs = 0;
         int won = 0;
-        std::map<int, int> lostOn;
-        std::map<const BG_Role*, std::pair<int, int>> heroes{};  ///< runs and victories
+        std::map<int, int> lostOn{};  ///< the runs that a day has ended
+        void End(bool isWon, int date);
     };
     void Begin(int number);
     void ResetProfile();
@@ -51,7 +51,7 @@ private:
     QList<int> eventCounts;
     int begun = 0;
     int longestTurn = 0;
-    std::map<GameDifficulty, Record> records;
+    std::map<GameDifficulty, std::map<const BG_Role*, Record>> records;  ///< nobody stands for all heroes together
     Ledger ledger;
     Purse purse;
     Likeness likeness;
