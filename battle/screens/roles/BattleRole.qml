@@ -12,15 +12,17 @@ Item {
 
     SoftLight { x: -width / 2; y: 2 - height / 2; width: root.stature * 1.15; height: 62; tint: Colours.shadow; heart: 0.3 }
     // In a battle it lies behind everybody, so that it veils no neighbour.
-    SoftLight {
+    Item {
         objectName: "Halo"
         Node.active: false
-        x: (parent === root ? 0 : root.x) - width / 2
-        y: (parent === root ? 0 : root.y) - root.stature * 0.5 - height / 2
-        width: root.stature * 1.9
-        height: width
-        tint: Colours.lamp
-        heart: 0.1
+        SoftLight {
+            x: -width / 2
+            y: -root.stature * 0.5 - height / 2
+            width: root.stature * 1.9
+            height: width
+            tint: Colours.lamp
+            heart: 0.1
+        }
     }
     Item {
         x: -width / 2

@@ -157,7 +157,9 @@ void RoleFigure::SetBrightness(double brightness) {
 }
 
 void RoleFigure::ShowHalo(bool on) {
-    if (halo) halo->SetActive(on);
+    if (!halo || !figure) return;
+    World::SetPlace(halo->Item(), World::PlaceOf(figure->Item()));
+    halo->SetActive(on);
 }
 
 void RoleFigure::BringForward(bool on) {
