@@ -86,8 +86,9 @@ QQuickItem& AddressableAssetPool::IdlePlace(const QString& address) const {
     return mount ? mount->Item() : *holder;
 }
 
-Task<Node*> AddressableAssetPool::Take(QString address, Node* parent) {
+Task<Node*> AddressableAssetPool::Take(QString address, Node* parent, bool isIgnoreExtension) {
     if (address.isEmpty()) co_return nullptr;
+    if (!isIgnoreExtension) address += QLatin1String(".prefab");
     if (!pools.contains(address)) {
         const bool hasParent = parent != nullptr;
         const QPointer<Node> wanted = parent;
@@ -140,17 +141,32 @@ Node* AddressableAssetPool::Allocate(const QString& address) {
         one.inUse = true;
         return one.object;
     }
-    Node* first = nullptr;
-    for (int i = GetIncrementSize(address); i > 0; --i) {
+    const std::size_t before = instances.size();
+    PreAllocate(address, GetIncrementSize(address));
+    const auto grown = pools.find(address);
+    if (grown == pools.end() || grown->second.size() == before) return nullptr;
+    grown->second[before].inUse = true;
+    return grown->second[before].object;
+}
+
+void AddressableAssetPool::PreAllocate(const QString& address, int count) {
+    for (; count > 0; --count) {
         Assets::Made made = assets.MakeNow("template", address, Preparation());
         if (!made) break;
-        Node& object = Keep(address, std::move(made));
-        if (first) continue;
-        first = &object;
-        pools[address].back().inUse = true;
+        Keep(address, std::move(made));
     }
-    if (!first && pools[address].empty()) pools.erase(address);
-    return first;
+    if (pools[address].empty()) pools.erase(address);
+}
+
+void AddressableAssetPool::DeAllocate(const QString& address, int count) {
+    const auto pool = pools.find(address);
+    if (pool == pools.end()) return;
+    std::erase_if(pool->second, [&count](const Instance& one) {
+        if (one.inUse || count <= 0) return false;
+        --count;
+        if (one.object) one.object->Destroy();
+        return true;
+    });
 }
 
 Node* AddressableAssetPool::Place(Node* object, Node* parent) {

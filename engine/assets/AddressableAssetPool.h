@@ -35,12 +35,17 @@ public:
     /// and when the parent or this pool has gone meanwhile.
     ///
     ///     Node* card = co_await pool.Take("NewCard.prefab", view.Cards);
-    Task<Node*> Take(QString address, Node* parent = nullptr);
+    ///
+    /// Without `isIgnoreExtension` the address is given as "NewCard".
+    Task<Node*> Take(QString address, Node* parent = nullptr, bool isIgnoreExtension = true);
     /// The same within the call, for objects that are used on the next line.
     Node* TakeNow(const QString& address, Node* parent = nullptr);
     /// Gives an object back to the pool that it came from, for the next who takes. It is switched off and keeps its
     /// place on screen. Any other object is left alone, and the answer is false.
     static bool Return(Node& object);
+    /// Makes so many more, for later; and lets go of so many that nobody uses, as far as there are.
+    void PreAllocate(const QString& address, int count);
+    void DeAllocate(const QString& address, int count);
 
     /// A sprite, a clip, a sound, a tree: there at once, the same one for everybody. None when it is missing.
     ///

@@ -132,6 +132,14 @@ const Asset* Assets::Find(const QString& kind, const QString& address) const {
     return nullptr;
 }
 
+QStringList Assets::PartsOf(const QString& name) const {
+    QStringList parts;
+    for (const AssetList& list : lists)
+        for (const Asset& asset : list.All())
+            if (asset.address.startsWith(name + u'[')) parts += asset.address;
+    return parts;
+}
+
 void Assets::LogMissing(const QString& address) {
     LogError("load asset failed!!!   " + address);
 }

@@ -9,6 +9,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/files/AssetList.h"
 #include "engine/files/Pictures.h"
+#include "engine/kernel/Observable.h"
 #include "engine/kernel/Task.h"
 
 class QQmlComponent;
@@ -70,11 +71,24 @@ public:
         return std::static_pointer_cast<const Asset>(ReadAny(std::type_index(typeid(Asset)), address));
     }
 
+    /// All that lies in one address: the sprites of "BuffIcon.spriteatlas". In the order in which they are listed.
+    template <class Asset>
+    Task<std::vector<std::shared_ptr<const Asset>>> LoadSubAssetAsync(QString name) {
+        std::vector<std::shared_ptr<const Asset>> parts;
+        for (const QString& address : PartsOf(name))
+            if (auto part = Read<Asset>(address)) parts.push_back(std::move(part));
+        co_return parts;
+    }
+    /// How much of it is on this device: all, since everything is installed with the game.
+    Observable<double> DownloadDependenciesAsync(const QString&) const { return Observable(1.0); }
+    Observable<double> DownloadDependenciesAsync(const QStringList&) const { return Observable(1.0); }
+
     static void LogMissing(const QString& address);
 
 private:
     class Order;
 
+    QStringList PartsOf(const QString& name) const;
     std::shared_ptr<const void> ReadAny(std::type_index type, const QString& address);
     /// Begun at the start, since reading all movements takes longer than a frame.
     const std::shared_future<std::shared_ptr<ClipLibrary>>& ClipsOf(const QString& file);

@@ -75,7 +75,16 @@ Entity& EntityCollection::Create() {
 void EntityCollection::Remove(Entity& entity) {
     if (!entity.alive) return;
     database.Leave(entity, entity.mask);
-    if (!entity.alive) return;  // a handler removed it
+    if (entity.alive) PutAside(entity);  // else a handler has removed it
+}
+
+void EntityCollection::RemoveWithoutNotify(Entity& entity) {
+    if (!entity.alive) return;
+    database.LeaveUnheard(entity);
+    PutAside(entity);
+}
+
+void EntityCollection::PutAside(Entity& entity) {
     entity.alive = false;
     const auto place =
         std::find_if(living.begin(), living.end(), [&](const auto& one) { return one.get() == &entity; });
@@ -188,6 +197,14 @@ void EntityDatabase::Leave(Entity& entity, const ComponentMask& going) {
         group->serials.erase(still);
         std::erase(group->members, &entity);
     }
+}
+
+void EntityDatabase::LeaveUnheard(Entity& entity) {
+    for (std::size_t index = entity.mask._Find_first(); index < MostComponentTypes;
+         index = entity.mask._Find_next(index))
+        for (const auto& weak : watching[index])
+            if (const auto group = weak.lock(); group && group->serials.erase(&entity))
+                std::erase(group->members, &entity);
 }
 
 }  // namespace Tessaryn

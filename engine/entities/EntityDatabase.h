@@ -18,6 +18,8 @@ public:
     /// Tells the systems, then takes the entity out. Removing it twice does nothing.
     void Remove(Entity& entity);
     void RemoveAll();
+    /// The same, but no system is told; groups forget the entity all the same.
+    void RemoveWithoutNotify(Entity& entity);
     /// In order of creation; a copy.
     std::vector<Entity*> Entities() const;
 
@@ -28,6 +30,8 @@ public:
 private:
     friend class Entity;
     friend class EntityDatabase;
+    void PutAside(Entity& entity);
+
     EntityDatabase& database;
     int id;
     std::vector<std::unique_ptr<Entity>> living;
@@ -62,6 +66,7 @@ private:
 
     void Announce(Entity& entity, const ComponentMask& fresh);
     void Leave(Entity& entity, const ComponentMask& going);
+    void LeaveUnheard(Entity& entity);
 
     std::map<int, std::unique_ptr<EntityCollection>> collections;
     // By component type, so that an addition asks only those who could care. Sorted by order.

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/container/Scope.h"
+#include "engine/entities/EntityCollectionUtility.h"
 #include "engine/entities/System.h"
 
 using namespace Tessaryn;
@@ -89,4 +90,26 @@ TEST(Scopes, HandConstructorsWhatTheyAskFor) {
     EXPECT_EQ(&screen.service, &app.Get<Service>());
     EXPECT_EQ(screen.bus.id, 7);
     EXPECT_THROW(app.Get<Screen>(), Fault);
+}
+
+TEST(Collections, CanBeEmptiedWithoutAWord) {
+    EntityDatabase database;
+    SystemExecutor executor(database);
+    EntityCollection& roles = database.CreateCollection(1);
+    int told = 0;
+    Watcher watcher;
+    watcher.teardown = [&](Entity&) { ++told; };
+    executor.AddSystem(watcher);
+    const auto group = database.Watch(GroupRule::Of<Effect>());
+    for (int i = 0; i < 3; ++i) roles.Create().Add<Effect>(Effect{i});
+
+    EntityCollectionUtility::RemoveAllEntitiesWhthoutNotify(database, 1);
+    EXPECT_EQ(told, 0);
+    EXPECT_EQ(group->Count(), 0U) << "groups forget them all the same";
+    EXPECT_TRUE(roles.Entities().empty());
+    roles.ForgetRemoved();
+
+    roles.Create().Add<Effect>(Effect{4});
+    EntityCollectionUtility::RemoveAllEntities(database, 1);
+    EXPECT_EQ(told, 1);
 }
