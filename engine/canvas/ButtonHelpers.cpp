@@ -36,4 +36,9 @@ void MMEventMono::Started() {
     if (auto* button = Beside<Button>()) click = button->OnClick([this] { Canvas::Current().Events().Raise(message); });
 }
 
+void MonoDataExtension::SetButtonClick(std::function<void(MonoDataExtension&)> callback) {
+    if (auto* button = Object().As<Button>())
+        button->SetClick([this, callback = std::move(callback)] { callback(*this); });
+}
+
 }  // namespace Tessaryn

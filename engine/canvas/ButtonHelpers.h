@@ -93,4 +93,26 @@ private:
     Subscription click;
 };
 
+/// Values that a template gives to an object, for whoever handles its button.
+class MonoDataExtension : public Behaviour {
+    Q_OBJECT
+    Q_PROPERTY(QString stringData MEMBER StringData)
+    Q_PROPERTY(int intData MEMBER IntData)
+    Q_PROPERTY(float floatData MEMBER FloatData)
+    Q_PROPERTY(bool boolData MEMBER BoolData)
+    Q_PROPERTY(QQuickItem* gObjectData MEMBER GObjectData)
+
+public:
+    using Behaviour::Behaviour;
+
+    QString StringData;
+    int IntData = 0;
+    float FloatData = 0;
+    bool BoolData = false;
+    QQuickItem* GObjectData = nullptr;
+
+    /// In place of whatever the object's button did before. Nothing happens when it has none.
+    void SetButtonClick(std::function<void(MonoDataExtension&)> callback);
+};
+
 }  // namespace Tessaryn

@@ -76,6 +76,10 @@ QPointF Canvas::ToWindow(QPointF canvasPoint) const {
     return QPointF(canvasPoint.x(), Height() - canvasPoint.y()) * scale + surface->position();
 }
 
+QImage Canvas::TakePicture() const {
+    return takePicture ? takePicture() : window.grabWindow();
+}
+
 QRectF Canvas::SafeArea() const {
     const QRectF safe = QRectF(QPointF(), QSizeF(window.size())).marginsRemoved(safeMargins);
     return QRectF(FromWindow(safe.bottomLeft()), FromWindow(safe.topRight())) & QRectF(QPointF(), Size());

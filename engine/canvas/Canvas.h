@@ -78,6 +78,10 @@ public:
 
     FrameLoop& Loop() const { return loop; }
     QQuickWindow& Window() const { return window; }
+    /// What the window shows, in its pixels; drawn for this.
+    QImage TakePicture() const;
+    /// For a window that nobody sees, and that can't be asked itself.
+    void TakePicturesWith(std::function<QImage()> other) { takePicture = std::move(other); }
     PointerRouter& Pointer() const { return *pointer; }
     /// The sprites, by address.
     Sprites& Art() const { return *sprites; }
@@ -101,6 +105,7 @@ private:
     NamedEvents events;
     std::unique_ptr<PointerRouter> pointer;
     std::unique_ptr<Sprites> sprites;
+    std::function<QImage()> takePicture;
     QPointer<QObject> mainCamera;
     QPointer<QObject> campCamera;
     std::vector<QPointer<QObject>> waitingForStart;

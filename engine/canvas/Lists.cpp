@@ -155,8 +155,23 @@ void ScrollArea::SetOffset(double next) {
 
 // ---------------------------------------------------------------- recycling list
 
+Node& MakeListItem(QQmlComponent& component, QQuickItem& place, const QString& name) {
+    QObject* object = component.beginCreate(component.creationContext());
+    auto* item = qobject_cast<QQuickItem*>(object);
+    if (!item) {
+        delete object;
+        throw Fault(component.errorString());
+    }
+    if (item->objectName().isEmpty()) item->setObjectName(name);
+    item->setParent(&place);
+    item->setParentItem(&place);
+    component.completeCreate();
+    return Node::Of(*item);
+}
+
 struct RecyclingList::Slot {
     QPointer<Node> item;
+    QPointer<ListViewItemCancellation> work;
     int position = -1;
 };
 
@@ -231,22 +246,12 @@ void RecyclingList::MakeItems() {
     if (!delegate) throw Fault(QStringLiteral("%1 has no delegate").arg(objectName()));
     std::vector<Node*> fresh;
     for (int i = int(slots.size()); i < Needed(); ++i) {
-        QObject* object = delegate->beginCreate(delegate->creationContext());
-        auto* item = qobject_cast<QQuickItem*>(object);
-        if (!item) {
-            delete object;
-            throw Fault(delegate->errorString());
-        }
-        if (item->objectName().isEmpty()) item->setObjectName(QStringLiteral("Item (%1)").arg(i));
-        item->setParent(place);
-        item->setParentItem(place);
-        delegate->completeCreate();
-        Node& node = Node::Of(*item);
+        Node& node = MakeListItem(*delegate, *place, QStringLiteral("Item (%1)").arg(i));
         new ItemClick(node, [this, i] {
             if (click && slots[i].position >= 0) click(slots[i].position);
         });
         node.SetActive(false);
-        slots.push_back({&node});
+        slots.push_back({&node, node.As<ListViewItemCancellation>()});
         fresh.push_back(&node);
     }
     made(fresh);
@@ -268,6 +273,10 @@ void RecyclingList::ScrollTo(int position) {
     SetOffset(std::clamp(position * (itemSize + spacing), 0.0, Overhang()));
 }
 
+int RecyclingList::LastShown() const {
+    return std::min(count, int(std::ceil((Offset() + Extent()) / (itemSize + spacing)))) - 1;
+}
+
 void RecyclingList::SetOffset(double next) {
     ScrollArea::SetOffset(next);
     ShowItems(false);
@@ -285,10 +294,16 @@ void RecyclingList::ShowItems(bool again) {
         slot.position = exists ? position : -1;
         slot.item->SetActive(exists);
         if (!exists || (!moved && !again)) continue;
+        if (moved && slot.work) slot.work->Clear();
         const double along = position * (itemSize + spacing);
         slot.item->Item().setPosition(IsSideways() ? QPointF(along, 0) : QPointF(0, along));
         if (fill) Guarded("list", [&] { fill(position, *slot.item); });
     }
+}
+
+void ListViewNetwork::Clear() {
+    SetCount(0);
+    LastIndex = 0;
 }
 
 }  // namespace Tessaryn

@@ -67,6 +67,30 @@ private:
     double offset = 0;
 };
 
+/// Makes an object of a list from its template, as the last in `place`; a fault when that can't be done. It is called
+/// `name` unless it has a name of its own.
+Node& MakeListItem(QQmlComponent& component, QQuickItem& place, const QString& name);
+
+/// In an object of a list: what must end when the object shows something else, such as the load of a picture.
+///
+///     work.cancellationTokenSource.Run(LoadPortrait(row));
+class ListViewItemCancellation : public Behaviour {
+    Q_OBJECT
+
+public:
+    using Behaviour::Behaviour;
+
+    /// New tasks may begin after any end.
+    Tasks cancellationTokenSource;
+    /// It shows another position.
+    void Clear() { cancellationTokenSource.End(); }
+    /// It shows nothing until it is used again.
+    void MovedToCache() { cancellationTokenSource.End(); }
+
+protected:
+    void Disabled() override { MovedToCache(); }
+};
+
 /// A list of any length with few objects: what leaves the view is used again for what comes into it.
 ///
 ///     RecyclingList { objectName: "InfoView"; itemSize: 90; spacing: 8; delegate: Component { Plate { … } } }
@@ -92,6 +116,8 @@ public:
     void SetClick(std::function<void(int position)> handler) { click = std::move(handler); }
 
     int Count() const { return count; }
+    /// The last position of which something is seen; -1 when the list is empty.
+    int LastShown() const;
     /// Shows that many. Positions that stay in view are not filled again; `Refresh` does that.
     void SetCount(int next);
     void Refresh();
@@ -123,6 +149,26 @@ private:
     std::function<void(int)> click;
     Listeners<const std::vector<Node*>&> made;
     Subscription growing;
+};
+
+/// A list whose data comes page by page. Whoever fills it asks for the next one when `ShouldUpdate` says so.
+class ListViewNetwork : public RecyclingList {
+    Q_OBJECT
+
+public:
+    using RecyclingList::RecyclingList;
+
+    virtual int PageSize() const = 0;
+    /// Up to where it has been filled.
+    int LastIndex = 0;
+    /// Whether there is more to come.
+    bool IsUpdate = false;
+
+    /// How many lie below what is seen.
+    int BottomHiddenItems() const { return std::max(0, Count() - LastShown() - 1); }
+    /// Less than half a page is left.
+    bool ShouldUpdate() const { return IsUpdate && BottomHiddenItems() <= PageSize() / 2; }
+    void Clear();
 };
 
 }  // namespace Tessaryn

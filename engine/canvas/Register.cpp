@@ -5,10 +5,12 @@
 #include "engine/canvas/ButtonHelpers.h"
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Camera.h"
+#include "engine/canvas/Glass.h"
 #include "engine/canvas/Lists.h"
 #include "engine/canvas/MarkedText.h"
 #include "engine/canvas/Picture.h"
 #include "engine/canvas/ScreenFit.h"
+#include "engine/canvas/Tabs.h"
 #include "engine/canvas/Text.h"
 
 namespace Tessaryn {
@@ -30,12 +32,17 @@ bool RegisterAll() {
     RegisterType<Camera>("Camera");
     RegisterType<ImageAntiAdapt>("ImageAntiAdapt");
     RegisterType<MarkedText>("MarkedText");
+    RegisterType<MonoDataExtension>("MonoDataExtension");
+    RegisterType<ListViewItemCancellation>("ListViewItemCancellation");
     RegisterType<MMEventMono>("MMEventMono");
+    RegisterType<MaoboliController>("MaoboliController");
     RegisterType<NotchScreen>("NotchScreen");
     RegisterType<Picture>("Picture");
     RegisterType<RecyclingList>("RecyclingList");
     RegisterType<ScrollArea>("ScrollArea");
     RegisterType<Slider>("Slider");
+    RegisterType<TabIconsFilter>("TabIconsFilter");
+    RegisterType<TabsIconsFilter>("TabsIconsFilter");
     RegisterType<TextLinks>("TextLinks");
     RegisterType<Toggle>("Toggle");
     RegisterType<ToggleGroup>("ToggleGroup");

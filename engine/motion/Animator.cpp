@@ -59,6 +59,10 @@ void Animator::Play(const QString& state) {
     current->Show(0);
 }
 
+void Animator::Rewind() {
+    if (current) std::exchange(current, nullptr)->Show(0);
+}
+
 double Animator::NormalisedTime() const {
     if (!current) return 0;
     const double whole = current->Duration();

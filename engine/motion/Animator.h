@@ -87,6 +87,8 @@ public:
     bool HasState(const QString& state) const { return Find(state) != nullptr; }
     /// From the start, also when it is playing already; its first picture shows at once. An unknown one is logged.
     void Play(const QString& state);
+    /// Everything is as it was before the state began, and nothing plays.
+    void Rewind();
     /// The state that plays, or has played to its end.
     QString Current() const { return current ? current->Name() : QString(); }
     /// 1 when the state has played through once; goes on while it loops.

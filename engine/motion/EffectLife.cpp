@@ -19,7 +19,10 @@ void HintAnimate::Play() {
         part->setOpacity(1);
         fading.At(2, tweens->Fade(Node::Of(*part), 0, 0.5));
     }
-    fading.OnEnd([&banner] { banner.SetActive(false); });
+    fading.OnEnd([this, &banner] {
+        banner.SetActive(false);
+        faded();
+    });
 }
 
 }  // namespace Tessaryn

@@ -42,12 +42,14 @@ public:
     using Behaviour::Behaviour;
     void Inject(Tweens& given) { tweens = &given; }
     void Play();
+    Subscription OnFaded(std::function<void()> handler) { return faded.Add(std::move(handler)); }
 
 private:
     Tweens* tweens = nullptr;
     QQuickItem* hintBG_1 = nullptr;
     QQuickItem* hintBG_2 = nullptr;
     QQuickItem* hintText = nullptr;
+    Listeners<> faded;
 };
 
 }  // namespace Tessaryn

@@ -132,6 +132,7 @@ Rehearsal::Rehearsal(Options chosen)
     : options(std::move(chosen)),
       window(options.size),
       platform(std::make_unique<Platform>(window.Window(), options.dataFolder)) {
+    platform->Canvas().TakePicturesWith([this] { return window.Picture(); });
     AddOwnSteps();
 }
 
