@@ -1,10 +1,13 @@
 #include "shell/ModuleApplication.h"
 
-#include "engine/audio/MixerGroup.h"
+#include "engine/canvas/Glass.h"
 #include "shell/Modules.h"
 #include "shell/SceneLoader.h"
 #include "shell/SceneManager.h"
-#include "shell/UIManager.h"
+#include "shell/audio/FrameworkAudio.h"
+#include "shell/screens/FullScreens.h"
+#include "shell/screens/ScreenSets.h"
+#include "shell/screens/WaitingScreen.h"
 
 namespace Tessaryn {
 
@@ -67,9 +70,15 @@ void FrameworkApplication::Bind() {
     scope.Bind<EntityDatabase>();
     scope.Bind<SystemExecutor>();
     scope.Bind<SceneManager>();
+    scope.Bind<AudioManager>();
     scope.Bind<ScreenEntities>();
     scope.Bind<SceneMounts>();
     scope.Bind<UIManager>();
+    scope.Bind<ScreenShotService>();
+    scope.Bind<ScreenSets>();
+    scope.Bind<Popups>();
+    scope.Bind<FullScreens>();
+    scope.Bind<WaitingScreen>();
     NetworkModule::Setup(scope);
     ResourceLoaderModule::Setup(scope);
     scope.Get<EntityDatabase>().CreateCollection(0);  // scenes and screens
@@ -85,7 +94,7 @@ void FrameworkApplication::Resolve() {
     for (const auto& part : mounts.ProjectCanvas->Get(loading).Behaviours())
         if (auto* screen = dynamic_cast<LoadingInterface*>(part.data())) uiManager.loadingInter = screen;
     if (!uiManager.loadingInter) throw Fault(QStringLiteral("there is no loading screen at \"%1\"").arg(loading));
-    ApplyStoredGroupVolumes(QSettings());
+    GetScope().Get<AudioManager>().StartUp();
 }
 
 void FrameworkApplication::StopApplication() {

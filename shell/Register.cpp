@@ -6,9 +6,11 @@
 #include "engine/canvas/Register.h"
 #include "run/services/SaveLoadService.h"
 #include "shell/AnimationSelfDestroy.h"
+#include "shell/AnimatorMono.h"
 #include "shell/LoadingGameobject.h"
 #include "shell/ModuleApplication.h"
 #include "shell/audio/AudioTrigger.h"
+#include "shell/audio/FrameworkAudio.h"
 
 namespace Tessaryn {
 
@@ -21,11 +23,13 @@ void RegisterShell() {
         RegisterType<BattleLifetimeScope>("BattleLifetimeScope");
         RegisterType<FrameworkApplication>("FrameworkApplication");
         RegisterType<AnimationSelfDestroy>("AnimationSelfDestroy");
+        RegisterType<AnimatorMono>("AnimatorMono");
         RegisterType<EffectRecycler>("EffectRecycler");
         RegisterType<Pool>("Pool");
         RegisterType<PoolConfig>("PoolConfig");
         RegisterType<LoadingGameobject>("LoadingGameobject");
         RegisterAudio();
+        RegisterType<ButtonSound>("ButtonSound");
         RegisterType<Oathvane::Game::Project::Components::AudioManager>("AudioManager");
         RegisterType<Oathvane::Game::Project::Components::AudioTrigger>("AudioTrigger");
         RegisterType<Oathvane::Game::Project::Components::SoundStep>("SoundStep");

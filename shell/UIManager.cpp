@@ -27,7 +27,8 @@ UIManager::UIManager(ScreenEntities& entities, SceneMounts& mounts, EventBus& ev
       mounts(mounts),
       events(events),
       sceneManager(sceneManager) {
-    closing = entities.Closing.Add([this](Entity& screen) {
+    subscriptions += entities.AllGoing.Add([this] { ResetUIStack(); });
+    subscriptions += entities.Closing.Add([this](Entity& screen) {
         ForgetName(ScreenEntities::NameOf(&screen));
         // It goes out over what comes back.
         if (Node* object = ScreenEntities::ObjectOf(&screen); object && object->IsShown()) BringForward(*object);
@@ -77,7 +78,7 @@ void UIManager::ShowWithStored(const QString& name) {
     else if (const Entity* dialog = GetUI(name))  // what it was given is kept nowhere else
         datas = dialog->Get<UIDataComponent>().Datas;
     Call(data.BeforeShowCallBack, name);
-    Open(name, std::move(datas), nullptr);
+    Open({.uiName = name, .datas = std::move(datas)});
 }
 
 void UIManager::ShowPermanent() {
@@ -90,34 +91,34 @@ void UIManager::ShowPermanent(QStringList names, bool onlyNew) {
 }
 
 Entity* UIManager::ShowDialog(const QString& name, Arguments datas, Action close) {
-    if (Entity* screen = GetUI(name)) entities.FinishHide(*screen);
-    return Open(name, std::move(datas), std::move(close));
+    return ShowDialog(DialogUIBlueprint{.uiName = name, .close = std::move(close), .datas = std::move(datas)});
 }
 
-Entity* UIManager::Open(const QString& name, Arguments datas, Action close) {
-    if (!data.PermanentTopUI.contains(name) && !data.PermanentBottomUI.contains(name)) PutOnTop(name);
-
-    if (Entity* screen = GetUI(name)) {
-        if (!screen->Has<UIAnimateComponent>()) return nullptr;  // still being set up
-        screen->Get<UIDataComponent>().Datas = std::move(datas);
-        if (Node* object = ScreenEntities::ObjectOf(screen)) {
-            BringForward(*object);
-            object->SetActive(true);
-        }
-        return nullptr;
-    }
-
-    return &entities.CreateUI(entities.CreateUI(DialogUIBlueprint{name, std::move(close), std::move(datas)}));
+Entity* UIManager::ShowDialog(DialogUIBlueprint dialog) {
+    if (Entity* screen = GetUI(dialog.uiName)) entities.FinishHide(*screen);
+    return Open(std::move(dialog));
 }
 
-void UIManager::PutOnTop(const QString& name) {
-    if (name == data.TopUI) return;
+Entity* UIManager::Open(DialogUIBlueprint dialog) {
+    UpdateTopUI(dialog.uiName);
+    Entity* screen = GetUI(dialog.uiName);
+    if (!screen) return &entities.CreateUI(entities.CreateUI(dialog));
+
+    screen->Get<UIDataComponent>().Datas = std::move(dialog.datas);
+    Node* object = ScreenEntities::ObjectOf(screen);
+    if (!object || !screen->Has<UIAnimateComponent>()) return nullptr;  // still being set up
+    BringForward(*object);
+    object->SetActive(true);
+    return nullptr;
+}
+
+void UIManager::UpdateTopUI(const QString& name) {
+    if (name == data.TopUI || data.PermanentTopUI.contains(name) || data.PermanentBottomUI.contains(name)) return;
     data.Covered.removeOne(name);
     if (!data.TopUI.isEmpty()) data.Covered += data.TopUI;
     data.TopUI = name;
 }
 
-/// Whatever comes forward, the permanent ones stay in front of it.
 void UIManager::BringForward(Node& object) {
     object.BringToFront();
     for (const QString& name : data.PermanentTopUI)
@@ -187,18 +188,18 @@ void UIManager::GiveUp(Entity& screen, const QString& why) {
     auto& identity = screen.Get<UIComponent>();
     if (!why.isEmpty()) LogError(QStringLiteral("the screen %1: %2").arg(identity.UIName, why));
     if (!screen.IsAlive()) return;
-    identity.IsRemoving = true;
-    ForgetName(identity.UIName);
     entities.RemoveUIEntity(screen);
     if (!HasScreensToPress() && journey && journey->Scene == sceneManager.ActiveScene())
         sceneManager.GiveUp(journey->Scene);
 }
 
-/// The permanent ones tell of the game or lead into its settings, and never on.
+/// The permanent ones tell of the game or lead into its settings, and never on. Tips and notices go by themselves.
 bool UIManager::HasScreensToPress() const {
     const auto screens = entities.All();
     return std::any_of(screens.begin(), screens.end(), [this](const Entity* screen) {
-        return !data.PermanentTopUI.contains(screen->Get<UIComponent>().UIName);
+        const auto& identity = screen->Get<UIComponent>();
+        const bool isPassing = identity.UIType == UIType::UI_POPUP || identity.UIType == UIType::UI_NOTIFY;
+        return !isPassing && !data.PermanentTopUI.contains(identity.UIName);
     });
 }
 
@@ -231,7 +232,6 @@ void UIManager::SceneFailed(const QString& scene) {
     if (sceneStack.isEmpty()) return LogError("there is no scene to go back to");
 
     RemoveAllUI();
-    ResetUIStack();
     const QString back = sceneStack.last();
     if (coverings > 0)
         journey = std::make_shared<Journey>(Journey{back});
@@ -258,6 +258,12 @@ bool UIManager::IsSettled() const {
 
 QString UIManager::GetStackTopUI() const {
     return data.UIStack.isEmpty() ? QString() : data.UIStack.last();
+}
+
+QString UIManager::GetStackTop() {
+    if (data.UIStack.size() < 2) return {};
+    data.UIStack.removeLast();
+    return data.UIStack.takeLast();
 }
 
 void UIManager::Call(const std::map<QString, Action>& actions, const QString& name) {

@@ -59,6 +59,7 @@ public:
     /// Shows a screen as it is, without hiding the top one: for dialogs. The new screen; none when it was there already
     /// (then `GetUI` finds it).
     Entity* ShowDialog(const QString& name, Arguments datas = {}, Action close = nullptr);
+    Entity* ShowDialog(DialogUIBlueprint dialog);
     /// Hides the top screen, whichever it is, and shows no other.
     void BattleHideUI();
     /// Takes a screen out of the permanent ones and hides it.
@@ -79,8 +80,12 @@ public:
     void RemoveAllUI() { entities.RemoveAllUI(); }
 
     const QString& TopUI() const { return data.TopUI; }
+    /// It is the top screen from now on, unless it is a permanent one.
+    void UpdateTopUI(const QString& name);
     /// The screen to which back leads; the empty text when there is none.
     QString GetStackTopUI() const;
+    /// Takes the two upper names off the stack and gives the lower of them; the empty text when there are fewer.
+    QString GetStackTop();
     void SetUIDatas(const QString& name, Arguments datas) { data.UIDatas[name] = std::move(datas); }
     void SetAfterHideCallBack(const QString& name, Action action) { data.AfterCloseCallBack[name] = std::move(action); }
     void SetBeforeShowCallBack(const QString& name, Action action) {
@@ -88,6 +93,8 @@ public:
     }
     /// Brings all permanent screens to the front, hidden ones too.
     void ShowPermanent();
+    /// Whatever comes forward, the permanent ones stay in front of it.
+    void BringForward(Node& object);
 
     // ---- scenes
 
@@ -130,11 +137,9 @@ private:
 
     void ShowUI(QString name, UIStackType type);
     void ShowWithStored(const QString& name);
-    Entity* Open(const QString& name, Arguments datas, Action close);
+    Entity* Open(DialogUIBlueprint dialog);
     void ShowPermanent(QStringList names, bool onlyNew);
     void RemovePermanent(QStringList& names, const QString& name);
-    void PutOnTop(const QString& name);
-    void BringForward(Node& object);
     void ForgetName(const QString& name);
     void ResetUIStack() { data = {}; }
     static void Call(const std::map<QString, Action>& actions, const QString& name);
@@ -148,7 +153,7 @@ private:
     SceneMounts& mounts;
     EventBus& events;
     SceneManager& sceneManager;
-    Subscription closing;
+    Subscriptions subscriptions;
     UIStackData data;
     QStringList sceneStack;
     std::shared_ptr<Journey> journey;  // the latest one

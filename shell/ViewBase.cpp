@@ -1,6 +1,6 @@
 #include "shell/ViewBase.h"
 
-#include "engine/motion/Animator.h"
+#include "shell/AnimatorMono.h"
 
 namespace Tessaryn {
 
@@ -14,6 +14,7 @@ ViewBase::~ViewBase() = default;
 void ViewBase::InitWithView(Node& object) {
     view = &object;
     animator = object.As<Animator>();
+    mono = object.As<AnimatorMono>();
 }
 
 Node& ViewBase::View() const {
@@ -23,6 +24,11 @@ Node& ViewBase::View() const {
 
 void ViewBase::Bind() {
     hasBind = true;
+    if (mono) {
+        Disposables += mono->PlayOutAnimsFinished.Add([this](Node&) { OnViewDestroy(); });
+        Disposables += mono->PlayInAnimsFinished.Add([this](Node&) { OnViewReady(); });
+        return;
+    }
     if (!animator) return;
     Disposables += animator->OnStateEnd([this](const QString& state) {
         if (state == Open) OnViewReady();
@@ -37,11 +43,16 @@ void ViewBase::Unbind() {
 }
 
 void ViewBase::PlayInAnims() {
+    if (mono) {
+        mono->Initialized();
+        return mono->PlayInAnims();
+    }
     if (animator && animator->HasState(Open)) return animator->Play(Open);
     OnViewReady();
 }
 
 void ViewBase::PlayOutAnims() {
+    if (mono) return mono->PlayOutAnims();
     if (animator && animator->HasState(Close)) return animator->Play(Close);
     OnViewDestroy();
 }

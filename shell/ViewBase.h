@@ -10,6 +10,7 @@
 namespace Tessaryn {
 
 class Animator;
+class AnimatorMono;
 
 /// What a screen shows: a subclass finds the named parts of the QML in `InitWithView` and moves them. It is a component
 /// of the screen's entity.
@@ -57,6 +58,7 @@ private:
     Tessaryn::Entity* entity = nullptr;
     QPointer<Node> view;
     QPointer<Animator> animator;
+    QPointer<AnimatorMono> mono;  // plays it in place of the view, where there is one
     std::unique_ptr<ModelBase> model;
     bool hasBind = false;
     bool isDisposed = false;

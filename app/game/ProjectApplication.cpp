@@ -1,14 +1,19 @@
 #include "app/game/ProjectApplication.h"
 
+#include <QQuickWindow>
+
 #include "app/game/InstalledStore.h"
 #include "campaign/CampaignClasses.h"
 #include "engine/audio/AudioClips.h"
+#include "engine/canvas/CoordinateUtility.h"
 #include "menus/MenuClasses.h"
 #include "run/screens/RunClasses.h"
 #include "run/services/ProjectClasses.h"
 #include "shell/Modules.h"
 #include "shell/SceneSystems.h"
-#include "shell/TopmostUIViewResolver.h"
+#include "shell/audio/MusicViewResolver.h"
+#include "shell/resolvers/DefaultUIViewResolver.h"
+#include "shell/resolvers/TopmostUIViewResolver.h"
 #include "tables/BG_BasicData.h"
 
 namespace Tessaryn::Oathvane::Game::Project {
@@ -20,8 +25,9 @@ constexpr int ShortRun = 5;  // a run of so few days is not worth a save at the 
 
 /// In the order in which the systems start, which is the order in which they hear events. Each room names its own
 /// classes; what shows the screens comes last.
-using ProjectClasses = Joined<ProjectRules, ClassList<SceneSystem, SceneViewResolverSystem>, CampaignRules, RunScreens,
-                              MenuScreens, ClassList<TopmostUIViewResolver>>;
+using ProjectClasses =
+    Joined<ClassList<SceneSystem, MusicViewResolver, SceneViewResolverSystem>, ProjectRules, CampaignRules, RunScreens,
+           MenuScreens, ClassList<DefaultUIViewResolver, PooledUIViewResolver, TopmostUIViewResolver>>;
 
 }  // namespace
 
@@ -44,6 +50,8 @@ void ProjectApplication::Bind() {
 
 void ProjectApplication::ApplicationStarted() {
     Scope& scope = GetScope();
+    const QQuickWindow& window = Canvas::Current().Window();
+    CoordinateUtility::SetScreenWidthAndHeight((QSizeF(window.size()) * window.effectiveDevicePixelRatio()).toSize());
     auto& sceneManager = scope.Get<SceneManager>();
     sceneManager.AddScene(QStringLiteral("LogoScene"));
     disposables += Loop().After(LogoSeconds, [&scope, &sceneManager] {

@@ -13,6 +13,8 @@ class AudioSource : public QObject {
     Q_OBJECT
     Q_PROPERTY(float volume READ Volume WRITE SetVolume)
     Q_PROPERTY(bool loop READ Loops WRITE SetLoop)
+    /// The address of what it plays, for whoever lets it be heard.
+    Q_PROPERTY(QString sound MEMBER sound)
 
 public:
     explicit AudioSource(QObject* parent = nullptr);
@@ -39,6 +41,8 @@ public:
     void SetOutput(const AudioMixerGroup* group);
     const AudioMixerGroup* Output() const { return output; }
 
+    const QString& Sound() const { return sound; }
+
     /// Music does: it plays on, at its own volume, while sounds are switched off.
     void IgnoreListener(bool on);
 
@@ -46,6 +50,7 @@ private:
     friend class AudioListener;
     void Fit();
 
+    QString sound;
     AudioClipRef clip;
     float volume = 1;
     bool loop = false;

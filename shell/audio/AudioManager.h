@@ -26,6 +26,7 @@ struct AudioConst {
     struct SoundConst {
         static constexpr auto DefaultButton = "DefaultBtnSound";
         static constexpr auto Silence = "SpaceAudio.wav";
+        static constexpr auto AchieveFlags = "AchieveFlags.mp3";  // nobody plays it
     };
 };
 

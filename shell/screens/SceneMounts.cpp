@@ -1,5 +1,8 @@
 #include "shell/screens/SceneMounts.h"
 
+#include <private/qquickanchors_p.h>
+#include <private/qquickitem_p.h>
+
 namespace Tessaryn {
 
 void SceneMounts::UseScene(Scene& scene) {
@@ -11,6 +14,15 @@ void SceneMounts::UseScene(Scene& scene) {
         return object ? object->As<Camera>() : nullptr;
     };
     canvas.SetCameras(camera(MainCameraName), camera(CampCameraName));
+}
+
+QQuickItem& SceneMounts::DefaultUIMount() {
+    QQuickItem& canvas = TopUIMount->Item();
+    if (defaultLayer && defaultLayer->parentItem() == &canvas) return *defaultLayer;
+    defaultLayer = new QQuickItem(&canvas);
+    QQuickItemPrivate::get(defaultLayer)->anchors()->setFill(&canvas);
+    Node::Of(*defaultLayer).SendToBack();
+    return *defaultLayer;
 }
 
 Scene* SceneMounts::MountScene() const {

@@ -12,6 +12,7 @@ public:
     static inline const QString UIRoot = QStringLiteral("UICanvas");
     static inline const QString MainCameraName = QStringLiteral("MainCamera");
     static inline const QString CampCameraName = QStringLiteral("CampCamera");
+    static constexpr QVector3D CameraOriginPos = Camera::Rest;
 
     SceneMounts(Canvas& canvas, Tweens& tweens) : canvas(canvas), tweens(tweens) {}
 
@@ -23,6 +24,10 @@ public:
     QPointer<Node> TopUIMount;     ///< where new screens are put: "UICanvas" of the running scene
     QPointer<Node> TopUICanvas;    ///< the canvas of that scene, for what flies above its screens
     QPointer<Node> ProjectCanvas;  ///< the app's own canvas, above every scene
+    /// The layer below all screens of the running scene, made when it is first needed.
+    QQuickItem& DefaultUIMount();
+    /// The container, or that layer without one.
+    QQuickItem& DefaultMountOf(Node* container) { return container ? container->Item() : DefaultUIMount(); }
 
     // ---- places of the world as places on the canvas, and back
 
@@ -43,6 +48,7 @@ private:
     Canvas& canvas;
     Tweens& tweens;
     Scene* mountScene = nullptr;
+    QPointer<QQuickItem> defaultLayer;
 };
 
 }  // namespace Tessaryn

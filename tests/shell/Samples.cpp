@@ -1,7 +1,7 @@
 #include "tests/shell/Samples.h"
 
 #include "shell/SceneSystems.h"
-#include "shell/TopmostUIViewResolver.h"
+#include "shell/resolvers/TopmostUIViewResolver.h"
 
 namespace Ferry {
 
