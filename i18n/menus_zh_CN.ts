@@ -25,6 +25,13 @@
     </message>
 </context>
 <context>
+    <name>DefaultDialogEx</name>
+    <message>
+        <source>Close</source>
+        <translation>关闭</translation>
+    </message>
+</context>
+<context>
     <name>HolyRelic</name>
     <message>
         <source>Touch a relic to take it down</source>
@@ -314,6 +321,13 @@ The trader sells some, and hard quests leave some behind.</source>
     <message>
         <source>Learn</source>
         <translation>习得</translation>
+    </message>
+</context>
+<context>
+    <name>WaitingExDialog</name>
+    <message>
+        <source>One moment, please</source>
+        <translation>请稍候</translation>
     </message>
 </context>
 </TS>

@@ -4,6 +4,9 @@
 #include "menus/alerts/AlertSystem.h"
 #include "menus/bar/StatusUIViewModel.h"
 #include "menus/deck/SkillDetailUIViewModel.h"
+#include "menus/dialogs/DefaultDialogExViewModel.h"
+#include "menus/dialogs/TipsPopupViewModel.h"
+#include "menus/dialogs/WaitingExDialogViewModel.h"
 #include "menus/help/GameHelpViewModel.h"
 #include "menus/newcomer/ReplaceRelicUIViewModel.h"
 #include "menus/newcomer/ReplaceUIViewModel.h"
@@ -17,6 +20,7 @@ namespace Tessaryn::Oathvane::Game::Project {
 using MenuScreens =
     ClassList<Services::StoreAccountService, Systems::AlertSystem, UI::SetupUIViewModel, UI::StatusUIViewModel,
               UI::GameHelpViewModel, UI::HolyRelicUIViewModel, UI::RoleDisplayUIViewModel, UI::SkillDetailUIViewModel,
-              UI::ReplaceUIViewModel, UI::ReplaceRelicUIViewModel>;
+              UI::ReplaceUIViewModel, UI::ReplaceRelicUIViewModel, UI::DefaultDialogExViewModel, UI::TipsPopupViewModel,
+              UI::WaitingExDialogViewModel>;
 
 }  // namespace Tessaryn::Oathvane::Game::Project

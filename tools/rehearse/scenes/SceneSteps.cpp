@@ -8,7 +8,7 @@
 #include "run/services/RoleDisplayService.h"
 #include "run/services/ScreenArguments.h"
 #include "shell/SceneManager.h"
-#include "shell/UIManager.h"
+#include "shell/screens/WaitingScreen.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_Events.h"
 #include "tables/BG_GameHelp.h"
@@ -99,6 +99,23 @@ SceneSteps::SceneSteps(Rehearsal& rehearsal) : rehearsal(rehearsal) {
                 this->rehearsal.Do(step);
     });
     rehearsal.AddStep("screen", [this](const QStringList& words) { Open(words); });
+
+    rehearsal.AddStep("tip", [this](const QStringList& words) {
+        this->rehearsal.Get<Popups>().ShowTips(words.value(0));
+        this->rehearsal.Do("until TipsPopup");
+    });
+    rehearsal.AddStep("box", [this](const QStringList& words) {
+        std::vector<DialogButton> answers;
+        for (const QString& answer : words.mid(2)) answers.push_back({answer, nullptr});
+        this->rehearsal.Get<Popups>().ShowMessageBoxEx(words.value(0), words.value(1), std::move(answers));
+        this->rehearsal.Do("until DefaultDialogEx");
+    });
+    rehearsal.AddStep("sign", [this](const QStringList& words) {
+        auto& waiting = this->rehearsal.Get<WaitingScreen>();
+        waiting.CreateWaitingConnect();
+        waiting.WaitingConnectStart(0, words.value(0));
+        this->rehearsal.Do("until WaitingExDialog");
+    });
 }
 
 void SceneSteps::GoTo(const QString& scene) {

@@ -12,6 +12,9 @@ namespace Tessaryn::Oathvane::Game {
 ///     quest                                  chooses a quest on the map, and goes to its battle
 ///     spoils                                 takes the first of all that a battle has brought, and goes on
 ///     screen NewReplace ReplaceMate BG_Role[Garth]
+///     tip "Nothing to sell"                  what appears over the screens
+///     box "Sell it?" "It can't be bought back." Sell Keep
+///     sign "Looking for the others…"
 ///
 /// A screen's arguments are rows, numbers, `true` and `false`, members of the enumerations that screens are given, or
 /// texts.

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/canvas/Text.h"
+#include "engine/motion/EffectLife.h"
+#include "shell/ViewModelBase.h"
+
+namespace Tessaryn::Oathvane::Game::Project::UI {
+
+class TipsPopupView : public ViewBase {
+public:
+    void InitWithView(Node& view) override {
+        ViewBase::InitWithView(view);
+        Hint = &view.Get<HintAnimate>("Hint");
+        Message = &view.Get<Text>("Hint/Message");
+    }
+
+    HintAnimate* Hint = nullptr;
+    Text* Message = nullptr;
+};
+
+/// A tip, which `Popups::ShowTips` opens. Several stand below each other.
+class TipsPopupViewModel : public ViewModelBase<EmptyModel, TipsPopupView> {
+public:
+    explicit TipsPopupViewModel(UIManager& uiManager) : ViewModelBase("TipsPopup", uiManager) {}
+
+protected:
+    void SetupModel(TipsPopupView& view, EmptyModel& model) override;
+    void SetupEvents(TipsPopupView& view) override { view.View().BringToFront(); }
+    void Teardown(Entity& entity) override;
+
+private:
+    std::vector<const Entity*> lines;  // who stands where; none where there is room
+};
+
+}  // namespace Tessaryn::Oathvane::Game::Project::UI
