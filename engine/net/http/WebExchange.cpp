@@ -52,21 +52,20 @@ WebExchange::WebExchange(const QByteArray& method, const QString& address, const
     silence.setSingleShot(true);
     silence.setInterval(limits.Silence);
 
-    const auto on = [this](void (WebExchange::*work)()) {
-        return [this, work] { Guarded("web request", [&] { (this->*work)(); }); };
+    const auto on = [this](auto&& signal, auto& from, auto work) {
+        QObject::connect(&from, signal, &socket, [work](auto&&...) { Guarded("web request", work); });
     };
-    QObject::connect(&socket, &QSslSocket::connected, &socket, [this, write = on(&WebExchange::Write)] {
-        if (url.scheme() == QLatin1String("http")) write();
+    on(&QSslSocket::connected, socket, [this] {
+        if (url.scheme() == QLatin1String("http")) Write();
     });
-    QObject::connect(&socket, &QSslSocket::encrypted, &socket, on(&WebExchange::Write));
-    QObject::connect(&socket, &QSslSocket::readyRead, &socket, on(&WebExchange::Read));
-    QObject::connect(&socket, &QSslSocket::disconnected, &socket, on(&WebExchange::End));
-    QObject::connect(&socket, &QSslSocket::bytesWritten, &silence, qOverload<>(&QTimer::start));
-    QObject::connect(&socket, &QSslSocket::errorOccurred, &socket, [this](QSslSocket::SocketError error) {
-        if (error != QSslSocket::RemoteHostClosedError) Fail(socket.errorString());
+    on(&QSslSocket::encrypted, socket, [this] { Write(); });
+    on(&QSslSocket::readyRead, socket, [this] { Read(); });
+    on(&QSslSocket::disconnected, socket, [this] { End(); });
+    on(&QSslSocket::bytesWritten, socket, [this] { silence.start(); });
+    on(&QSslSocket::errorOccurred, socket, [this] {
+        if (socket.error() != QSslSocket::RemoteHostClosedError) Fail(socket.errorString());
     });
-    QObject::connect(&silence, &QTimer::timeout, &socket,
-                     [this] { Fail(QStringLiteral("the server has gone silent")); });
+    on(&QTimer::timeout, silence, [this] { Fail(QStringLiteral("the server has gone silent")); });
     Connect();
 }
 

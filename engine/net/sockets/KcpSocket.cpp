@@ -39,7 +39,8 @@ KcpSocket::KcpSocket(SocketListener& listener, const IFramer& framer)
             if (kcp || disposable.isActive()) Guarded("socket", [this] { Fail(udp.errorString()); });
         },
         Qt::QueuedConnection);
-    connect(&disposable, &QTimer::timeout, this, [this] { Write(Asks, {}, localConnection); });
+    connect(&disposable, &QTimer::timeout, this,
+            [this] { Guarded("socket", [this] { Write(Asks, {}, localConnection); }); });
     connect(&timeoutDisposable, &QTimer::timeout, this, [this] { Guarded("socket", [this] { TimeOut(); }); });
     connect(&updates, &QTimer::timeout, this, [this] { Guarded("socket", [this] { Update(); }); });
 }
