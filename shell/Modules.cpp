@@ -16,6 +16,7 @@ void GameModule::Setup(Scope& scope) {
     MessageClasses::BindIn(scope);
     scope.BindAs<ICrypto, EmptyCrypto>();
     scope.BindAs<IZip, LZ4Zip>();
+    scope.BindAs<IErrorHandle, ErrorHandle>();
     // JSON is what whoever asks for any of them means.
     scope.BindAs<ISerialize, JsonSerialize>();
     scope.BindAs<IJsonSerialize, JsonSerialize>();

@@ -3,6 +3,7 @@
 #include "engine/net/files/Loaders.h"
 #include "engine/net/http/HttpManager.h"
 #include "engine/net/sockets/SocketManager.h"
+#include "shell/ErrorHandle.h"
 
 namespace Tessaryn {
 
@@ -12,7 +13,7 @@ using NetworkClasses =
               DefaultSocketListener, LengthFramer, PassThroughFramer, TcpChannelFactory, KcpChannelFactory>;
 
 using MessageClasses =
-    ClassList<EmptyCrypto, LZ4Zip, JsonSerialize, JsonDeserialize, TextPlainSerialize, HttpErrorHandle,
+    ClassList<EmptyCrypto, LZ4Zip, JsonSerialize, JsonDeserialize, TextPlainSerialize, HttpErrorHandle, ErrorHandle,
               TextPlainHttpProtocol, TextPlainHttpRequestFactory, HttpRequestFactory>;
 
 using FileLoaderClasses = ClassList<LocalPriorLoadStrategy, LocalFileLoader, RemoteFileLoader, ImageLoader>;
