@@ -33,22 +33,28 @@ Task<> HttpRequest::AskByGet(const HttpRequestContent& message, HttpResponseCont
     Read(reply, message, response, Refusal::Quiet);
 }
 
+/// Fills the response. Says why it can't, or nothing.
+QString HttpRequest::Decode(const WebReply& reply, HttpResponseContent& response) const {
+    if (!reply.IsComplete()) return reply.Error;
+    try {
+        protocol.Decode(QString::fromUtf8(reply.Body), response);
+        return {};
+    } catch (const Fault& unreadable) {
+        return QStringLiteral("the answer can't be read: ") + QString::fromUtf8(unreadable.what());
+    }
+}
+
 void HttpRequest::Read(const WebReply& reply, const HttpRequestContent& message, HttpResponseContent& response,
                        Refusal refusal) const {
-    const QString text = QString::fromUtf8(reply.Body);
-    QString trouble = reply.Error;
-    if (reply.IsComplete()) try {
-            protocol.Decode(text, response);
-        } catch (const Fault& unreadable) {
-            trouble = QStringLiteral("the answer can't be read: ") + QString::fromUtf8(unreadable.what());
-        }
+    const QString trouble = Decode(reply, response);
     if (!trouble.isEmpty()) {
         const HttpException error(trouble, reply.Code, message.Module());
         errorHandle.Handle(error);
         throw error;
     }
     if (response.IsOK()) return;
-    if (refusal == Refusal::Logged) LogError((QStringLiteral("HttpRequest Response: ") + text).left(LongestLine));
+    if (refusal == Refusal::Logged)
+        LogError((QStringLiteral("HttpRequest Response: ") + QString::fromUtf8(reply.Body)).left(LongestLine));
     const HttpMessageException error(response.ErrorMessage(), response.ErrorCode(), message.Module());
     if (!message.IgnoreError) errorHandle.Handle(error);
     throw error;

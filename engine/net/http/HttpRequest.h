@@ -55,6 +55,9 @@ protected:
     const IHttpProtocol& protocol;
     IErrorHandle& errorHandle;
     WebClient& web;
+
+private:
+    QString Decode(const WebReply& reply, HttpResponseContent& response) const;
 };
 
 /// Sends its messages as query strings.
