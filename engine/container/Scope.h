@@ -65,6 +65,12 @@ public:
         return IsKnown(Key<std::remove_cv_t<T>>());
     }
 
+    /// Whether somebody has asked for it here. For tests.
+    template <class T>
+    bool HasBuilt() const {
+        return instances.contains(Key<T>());
+    }
+
     /// Builds an object that is bound nowhere, with its constructor's arguments from this scope.
     template <class T>
     std::shared_ptr<T> Make() {

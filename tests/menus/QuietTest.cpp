@@ -45,6 +45,8 @@ TEST_F(AJourney, AsksNothingOfTheNetwork) {
         "until MapUI", "skip", "wait 1", "quest", "until BattleUI"});
     EXPECT_EQ(OwnNetSockets(), QStringList());
     Scope& scope = rehearsal->Game().AppScope();
-    Joined<NetworkClasses, MessageClasses, FileLoaderClasses>::Each(
-        [&]<class Class>() { EXPECT_TRUE(scope.Knows<Class>()) << TypeName<Class>().toStdString(); });
+    Joined<NetworkClasses, MessageClasses, FileLoaderClasses>::Each([&]<class Class>() {
+        EXPECT_TRUE(scope.Knows<Class>()) << TypeName<Class>().toStdString();
+        EXPECT_FALSE(scope.HasBuilt<Class>()) << TypeName<Class>().toStdString();
+    });
 }
