@@ -17,12 +17,13 @@ constexpr double opening = 0.15;  // seconds
 
 }  // namespace
 
-StoreUIViewModel::StoreUIViewModel(UIManager& uiManager, EventBus& events, AddressableAssetPool& pool, Tweens& tweens,
-                                   Services::StoreDataService& stock, Services::CampDeeds& deeds,
+StoreUIViewModel::StoreUIViewModel(UIManager& uiManager, EventBus& events, FrameLoop& loop, AddressableAssetPool& pool,
+                                   Tweens& tweens, Services::StoreDataService& stock, Services::CampDeeds& deeds,
                                    Project::Services::CultivateService& cultivateService,
                                    Project::Services::TeachingService& teachingService)
     : ViewModelBase("StoreUI", uiManager),
       events(events),
+      loop(loop),
       pool(pool),
       tweens(tweens),
       stock(stock),
@@ -58,6 +59,7 @@ Task<> StoreUIViewModel::InitCards(StoreUIView& view, StoreUIModel& model) {
         unit.CardMover->BeforeBack = [this, &view, &model, &unit] { BeforeBack(view, model, unit); };
         unit.CardMover->AfterBack = [this, &view, &unit] { AfterBack(view, unit); };
         RefreshCard(unit);
+        co_await loop.NextFrame();  // a face is much to draw
     }
     for (const char* held : {"UpGroup", "DownGroup"}) view.Content->Get(QLatin1String(held)).Destroy();
     UpdatePriceColour(model);

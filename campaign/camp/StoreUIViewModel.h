@@ -16,8 +16,8 @@ struct StoreUIModel : ModelBase {
 /// The trader's shop: the day's cards and relics, one of which can be taken down, looked at and bought.
 class StoreUIViewModel : public ViewModelBase<StoreUIModel, StoreUIView> {
 public:
-    StoreUIViewModel(UIManager& uiManager, EventBus& events, AddressableAssetPool& pool, Tweens& tweens,
-                     Services::StoreDataService& stock, Services::CampDeeds& deeds,
+    StoreUIViewModel(UIManager& uiManager, EventBus& events, FrameLoop& loop, AddressableAssetPool& pool,
+                     Tweens& tweens, Services::StoreDataService& stock, Services::CampDeeds& deeds,
                      Project::Services::CultivateService& cultivateService,
                      Project::Services::TeachingService& teachingService);
 
@@ -47,6 +47,7 @@ private:
     int PriceOf(int place) const { return stock.GetStoreResult().PriceOf(place); }
 
     EventBus& events;
+    FrameLoop& loop;
     AddressableAssetPool& pool;
     Tweens& tweens;
     Services::StoreDataService& stock;

@@ -73,8 +73,11 @@ QPointF Fumbler::Somewhere() {
 
 void Fumbler::StayNearDoor() {
     if (door.isEmpty()) return;
-    if (!rehearsal.Get<SceneManager>().HasScene(QStringLiteral("World"))) {
+    auto& scenes = rehearsal.Get<SceneManager>();
+    if (!scenes.HasScene(QStringLiteral("World"))) {
         rehearsal.Seconds(1);  // whatever has been entered is on its way
+        rehearsal.Do(QStringLiteral("until gone LoadingImg"));
+        if (const auto battle = QStringLiteral("Battle"); scenes.HasScene(battle)) scenes.RemoveScene(battle);
         rehearsal.Do(wayToDoor);
         rehearsal.Do(QStringLiteral("skip"));
         sinceDoor = 0;
