@@ -13,6 +13,7 @@ namespace {
 constexpr QSize Shapes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}, {1280, 720}, {3440, 1080}, {900, 1400}};
 constexpr double MostPatience = 30;  // seconds of a cut-scene or a load without anything to press
 constexpr int FarFromDoor = 4000;    // touches within which chance finds every way back
+constexpr int LongOutside = 100;
 }  // namespace
 
 void Fumbler::AddStep(Rehearsal& rehearsal) {
@@ -73,22 +74,29 @@ QPointF Fumbler::Somewhere() {
 
 void Fumbler::StayNearDoor() {
     if (door.isEmpty()) return;
-    auto& scenes = rehearsal.Get<SceneManager>();
-    if (!scenes.HasScene(QStringLiteral("World"))) {
-        rehearsal.Seconds(1);  // whatever has been entered is on its way
-        rehearsal.Do(QStringLiteral("until gone LoadingImg"));
-        if (const auto battle = QStringLiteral("Battle"); scenes.HasScene(battle)) scenes.RemoveScene(battle);
-        rehearsal.Do(wayToDoor);
-        rehearsal.Do(QStringLiteral("skip"));
-        sinceDoor = 0;
-    }
     const Node* node = rehearsal.Find(door);
     if (node && rehearsal.Game().Canvas().Pointer().Reaches(*node, node->Area().center())) {
         rehearsal.Press(door);
-        sinceDoor = 0;
-    } else if (++sinceDoor > FarFromDoor) {
+        inside = outside = 0;
+    } else if (rehearsal.Find(door.section(u'/', 0, 0))) {
+        inside = 0;
+        // Another journey may have begun, in which there is no such door.
+        if (++outside > LongOutside) ReturnToDoor();
+    } else if (!rehearsal.Get<SceneManager>().HasScene(QStringLiteral("World"))) {
+        ReturnToDoor();
+    } else if (++inside > FarFromDoor) {
         throw Fault("no way leads back to " + door);
     }
+}
+
+void Fumbler::ReturnToDoor() {
+    inside = outside = 0;
+    rehearsal.Seconds(1);  // whatever has been entered is on its way
+    rehearsal.Do(QStringLiteral("until gone LoadingImg"));
+    auto& scenes = rehearsal.Get<SceneManager>();
+    if (const auto battle = QStringLiteral("Battle"); scenes.HasScene(battle)) scenes.RemoveScene(battle);
+    rehearsal.Do(wayToDoor);
+    rehearsal.Do(QStringLiteral("skip"));
 }
 
 void Fumbler::ExpectSoundRun() const {

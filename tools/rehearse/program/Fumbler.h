@@ -22,13 +22,15 @@ private:
     void ExpectSomethingToPress();
     void ExpectSoundRun() const;
     void StayNearDoor();
+    void ReturnToDoor();
     std::vector<Node*> Buttons() const;
 
     Rehearsal& rehearsal;
     std::mt19937 random;
     QString wayToDoor;
     QString door;                              // to where it stays
-    int sinceDoor = 0;                         // touches since it was seen last
+    int inside = 0;                            // touches since the door was seen last
+    int outside = 0;                           // touches near it that didn't find it open
     QString last = QStringLiteral("nothing");  // what was touched
 };
 
