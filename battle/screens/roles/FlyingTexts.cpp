@@ -10,6 +10,7 @@ constexpr QRgb Hurt = qRgb(255, 98, 72), Healed = qRgb(165, 224, 140), Guard = q
 constexpr double Flight = 100;  // canvas units, in a second
 constexpr double SmallNumber = 0.6;
 constexpr double BetweenBlows = 0.12;  // seconds
+constexpr double Beside = 74;          // canvas units from one number to the next
 
 double Between(double from, double to) {
     return from + (to - from) * GeneralRandom().Unit();
@@ -33,16 +34,23 @@ void FlyingTexts::ShowNumber(int value, int shield, Components::RoleUIUnit& unit
 
     // From the breast to over the head, whatever the window's shape.
     const QPointF from = unit.Object().Place() + QPointF(0, unit.Figure().Stature() * 0.55);
-    const double delay = Delay(unit.Position());
-    if (value != 0) tasks.Run(ShowLater(delay, Signed(value), from + QPointF(aside, up), value > 0 ? Healed : Hurt, 1));
+    const int number = NumberOf(unit.Position());
+    const double delay = BetweenBlows * number;
+    // The first goes where chance will have it, the others to its right and left.
+    auto& first = firstPlaces.at(std::size_t(unit.Position()));
+    if (number == 0) first = {aside, 110 + shieldAside / 2};
+    const double beside = (number % 2 ? 1 : -1) * ((number + 1) / 2) * Beside;
+    if (value != 0)
+        tasks.Run(
+            ShowLater(delay, Signed(value), from + QPointF(first.value + beside, up), value > 0 ? Healed : Hurt, 1));
     if (shield != 0)
-        tasks.Run(ShowLater(delay, Signed(shield), from + QPointF(110 + shieldAside / 2, shieldUp - 130), Guard,
+        tasks.Run(ShowLater(delay, Signed(shield), from + QPointF(first.shield + beside, shieldUp - 130), Guard,
                             SmallNumber));
 }
 
-double FlyingTexts::Delay(int position) {
+int FlyingTexts::NumberOf(int position) {
     if (std::exchange(countedIn, loop.Frame()) != loop.Frame()) counts.fill(0);
-    return BetweenBlows * counts.at(std::size_t(position))++;
+    return counts.at(std::size_t(position))++;
 }
 
 Task<> FlyingTexts::ShowLater(double seconds, QString content, QPointF from, QColor colour, double scale) {

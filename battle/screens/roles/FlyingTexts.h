@@ -17,8 +17,8 @@ public:
                         double scale);
 
 private:
-    /// Several at once over one role come one after the other, as blows do.
-    double Delay(int position);
+    /// Several at once over one role come one after the other, as blows do, and beside each other. The first is 0.
+    int NumberOf(int position);
     Task<> ShowLater(double seconds, QString content, QPointF from, QColor colour, double scale);
 
     UIManager& uiManager;
@@ -27,6 +27,10 @@ private:
     FrameLoop& loop;
     std::int64_t countedIn = -1;  // the step of the loop
     std::array<int, 9> counts{};  // by position
+    struct Places {
+        double value, shield;
+    };
+    std::array<Places, 9> firstPlaces{};  // of the first of them, to the right of the figure
     Tasks tasks;
 };
 
