@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/canvas/Register.h"
+#include "engine/files/PicturePack.h"
 #include "engine/utility/EventTriggerListener.h"
 #include "engine/utility/FileUtility.h"
 #include "engine/utility/Messenger.h"
@@ -91,9 +92,16 @@ TEST(ThingsOfTheGame, AreFoundByTheirPath) {
     EXPECT_FALSE(Statics::GetPrefabClone(assets, "Oil.prefab"));
     EXPECT_EQ(errors.size(), 1);
 
-    for (int i = 0; i < 2; ++i) EXPECT_FALSE(Statics::GetRoleIconSprite(7));
-    EXPECT_EQ(errors.size(), 2) << "a missing icon is looked for once";
+    // An icon is looked for once, also when it comes later.
+    EXPECT_FALSE(Statics::GetRoleIconSprite(7));
+    QImage icon(4, 4, QImage::Format_ARGB32_Premultiplied);
+    icon.fill(Qt::red);
+    PicturePack::Write(folder.filePath("icons.pack"), {Pack("Icons/Role/7", 1, icon, {}, 0)});
+    FileUtility::BytesConvertToFile("Icons/Role/7\tsprite\ticons.pack\n", folder.filePath("assets.txt"));
+    const AssetList list(folder.path());
+    const Pictures pictures(list);
+    stage.canvas.Art().ReadFrom(pictures);
+    EXPECT_FALSE(Statics::GetRoleIconSprite(7));
     Statics::Init();
-    Statics::GetRoleIconSprite(7);
-    EXPECT_EQ(errors.size(), 3);
+    EXPECT_TRUE(Statics::GetRoleIconSprite(7));
 }
