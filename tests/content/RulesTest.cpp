@@ -97,6 +97,8 @@ TEST(Rules, NameWhatBreaksThem) {
         {"StageConfig: {Afterwards: {like: Day24, day: 26}}", "Afterwards: is day 25 by its place"},
         {"StageConfig: {Afterwards: {like: Day7, day: 25, quests: 2, pool: BrakkaSpearbreaker}}",
          "has 1 quests for the side NULL and offers 2, one of them without conditions (C66)"},
+        {"StageConfig: {Afterwards: {like: Day7, day: 25, levels: {4: 1, 5: 1}, pool: BrakkaSpearbreaker}}",
+         "weighs level 4, of which the side NULL has no quest without conditions (C66)"},
         {"Quest: {Errand: {like: ThreeGeese, at: Camp}}", "Quest Errand: Camp holds no quests (C68)"},
         {"Quest: {Errand: {like: ThreeGeese, days: soon}}", "Quest Errand: days are written as 7 or 3-5"},
         {"EnemyGroup: {Beggars: {enemies: WarWolf}}", "EnemyGroup Beggars: needs awards (C69)"},

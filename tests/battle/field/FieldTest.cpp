@@ -278,6 +278,21 @@ TEST_F(Field, LandsMoreBuffsThanCanFly) {
     ExpectTruth();
 }
 
+TEST_F(Field, BurnsBehindTheGreatWhoFightForTheirLastHalf) {
+    Fight("TheQueenInPerson hero Clare");
+    const auto learns = [this](int position, const char* ability) {
+        Release(position,
+                NewSkill({{SkillEffectType::Buff, SkillTargetType::Self, 1, 1, BG_Buff::GetEntityByName(ability)}}));
+        UntilShown();
+        return game.rehearsal->Find(QStringLiteral("SecondPhase")) != nullptr;
+    };
+    EXPECT_FALSE(learns(5, "InSession"));
+    Attr(6).CurrentHp = 1;
+    EXPECT_FALSE(learns(6, "InSession")) << "it is only a halberdier";
+    Attr(5).CurrentHp = Attr(5).MaxHp / 2;
+    EXPECT_TRUE(learns(5, "BothSeals"));
+}
+
 TEST_F(Field, GoesOnWithoutPicturesAndClips) {
     // One line for each thing that isn't there, however often it is asked for.
     Fight("WolfPack");
