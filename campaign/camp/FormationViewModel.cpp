@@ -68,6 +68,10 @@ void FormationViewModel::SetBoxTeamList(FormationView& view) {
         if (a->f_MatesStatus() != b->f_MatesStatus()) return a->f_MatesStatus() < b->f_MatesStatus();
         return a->f_CurHP() >= 0 && b->f_CurHP() < 0;
     });
+    anis.clear();
+    for (const BG_Mates* mate : mates)
+        if (const BG_BasicRole* look = mate->f_Role()->f_BasicRole())
+            anis.push_back(Project::Components::IdleOf(*look, pool));
     for (int i = 0; i < FormationView::cards; ++i) {
         Node& place = *view.roleBoxList[std::size_t(i)];
         BG_Mates* mate = mates.value(i);

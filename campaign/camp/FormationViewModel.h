@@ -36,6 +36,7 @@ private:
     Canvas& canvas;
     EventBus& events;
     AddressableAssetPool& pool;
+    std::vector<ClipRef> anis;  // of all who can be carried, so that nobody waits for his figure
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

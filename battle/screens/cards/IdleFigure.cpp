@@ -2,9 +2,13 @@
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 
-bool PlayIdle(ClipPlayer& player, const BG_BasicRole& role, AddressableAssetPool& pool) {
+ClipRef IdleOf(const BG_BasicRole& role, AddressableAssetPool& pool) {
     const auto& actions = role.f_Action();
-    const ClipRef idle = actions ? pool.TakeAsset<Clip>(actions->ValueOr(ActionType::IdleRes, {})) : nullptr;
+    return actions ? pool.TakeAsset<Clip>(actions->ValueOr(ActionType::IdleRes, {})) : nullptr;
+}
+
+bool PlayIdle(ClipPlayer& player, const BG_BasicRole& role, AddressableAssetPool& pool) {
+    const ClipRef idle = IdleOf(role, pool);
     if (!idle) return false;
     player.SetClips({idle});
     player.Play(0, ClipPlayer::Repeating);
