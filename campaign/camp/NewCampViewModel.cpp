@@ -6,7 +6,6 @@
 #include "engine/canvas/Camera.h"
 #include "engine/kernel/Random.h"
 #include "run/services/StatusEvents.h"
-#include "shell/audio/Sounds.h"
 #include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_GameHelp.h"
 #include "tables/BG_GameHelpSingleFlag.h"

@@ -10,6 +10,7 @@
 #include "run/services/RecoverService.h"
 #include "run/services/ScreenArguments.h"
 #include "shell/ViewModelBase.h"
+#include "shell/audio/Sounds.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 
@@ -57,8 +58,9 @@ private:
     void SetUpTutor(VisitorPanel& panel);
     void SetUpClerk(VisitorPanel& panel);
     void Cure(VisitorPanel& panel);
-    /// How well he knows the player, and what his next gift costs; 0: he takes none any more.
-    void ShowFavour(VisitorPanel& panel, int level, int price);
+    /// How well trader or mercenary knows the player, and what his next gift costs, if he takes any more.
+    void ShowFavour(VisitorPanel& panel, CampType who);
+    void TakeGifts(VisitorPanel& panel, CampType who, const char* talk);
     void OpenScreen(const char* name, Arguments datas = {});
     void ShowTeam(Project::Enums::CampRoleType type);
     void HideLesson();
@@ -95,6 +97,7 @@ private:
     std::map<CampType, std::unique_ptr<VisitorPanel>> panels;
     std::set<Hook> reached;
     bool isHelpShown = false;
+    AlternatingSound coins{"Coins", 2};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

@@ -3,7 +3,6 @@
 #include "campaign/camp/NewCampViewModel.h"
 #include "run/services/ScreenArguments.h"
 #include "run/services/StatusEvents.h"
-#include "shell/audio/Sounds.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_NewCamp.h"
 #include "tables/NamedRows.h"
@@ -96,9 +95,13 @@ void NewCampViewModel::Cure(VisitorPanel& panel) {
 
 // ---------------------------------------------------------------- mercenary and trader
 
-void NewCampViewModel::ShowFavour(VisitorPanel& panel, int level, int price) {
-    if (price != 0)
-        panel.SetPrice("numtextBtn", price);
+void NewCampViewModel::ShowFavour(VisitorPanel& panel, CampType who) {
+    const bool isTrader = who == CampType::Trader;
+    const int level = isTrader ? stock.nowStore->f_Level() : stock.nowPub->f_PubLevel();
+    const bool takesMore = isTrader ? Services::StoreDataService::NextStore(*stock.nowStore) != nullptr
+                                    : Services::StoreDataService::NextPub(*stock.nowPub) != nullptr;
+    if (takesMore)
+        panel.SetPrice("numtextBtn", isTrader ? stock.nowStore->f_LevelUpPrice() : stock.nowPub->f_LevelUPCost());
     else
         panel.HidePrice("numtextBtn");
     Node& favour = panel.Object().Get("favorability");
@@ -109,20 +112,21 @@ void NewCampViewModel::ShowFavour(VisitorPanel& panel, int level, int price) {
         favour.Get<Picture>(QStringLiteral("pips/Image (%1)").arg(i)).Show(i < level ? lit : unlit);
 }
 
-void NewCampViewModel::SetUpMercenary(VisitorPanel& panel) {
-    const auto show = [this, &panel] {
-        const bool takesMore = Services::StoreDataService::NextPub(*stock.nowPub);
-        ShowFavour(panel, stock.nowPub->f_PubLevel(), takesMore ? stock.nowPub->f_LevelUPCost() : 0);
-    };
-    show();
-    panel.OnOffer("numtextBtn", [this, &panel, show] {
-        panel.TalkAndDo("Mercenary_gift", [this, &panel, show] {
-            if (!deeds.GiveToMercenary()) return;
-            show();
+void NewCampViewModel::TakeGifts(VisitorPanel& panel, CampType who, const char* talk) {
+    ShowFavour(panel, who);
+    panel.OnOffer("numtextBtn", [this, &panel, who, talk] {
+        panel.TalkAndDo(QLatin1String(talk), [this, &panel, who] {
+            if (!(who == CampType::Trader ? deeds.GiveToTrader() : deeds.GiveToMercenary())) return;
+            coins.Play();
+            ShowFavour(panel, who);
             events.Publish(StatusEventClass{StatusEvent::Update});
-            ShowAvailability(panel, CampType::Mercenary);
+            ShowAvailability(panel, who);
         });
     });
+}
+
+void NewCampViewModel::SetUpMercenary(VisitorPanel& panel) {
+    TakeGifts(panel, CampType::Mercenary, "Mercenary_gift");
     panel.OnOffer("nBtn", [this, &panel] {
         HideLesson();
         panel.TalkAndLead("Mercenary_employ", [this] {
@@ -136,19 +140,7 @@ void NewCampViewModel::SetUpMercenary(VisitorPanel& panel) {
 }
 
 void NewCampViewModel::SetUpTrader(VisitorPanel& panel) {
-    const auto show = [this, &panel] {
-        const bool takesMore = Services::StoreDataService::NextStore(*stock.nowStore);
-        ShowFavour(panel, stock.nowStore->f_Level(), takesMore ? stock.nowStore->f_LevelUpPrice() : 0);
-    };
-    show();
-    panel.OnOffer("numtextBtn", [this, &panel, show] {
-        panel.TalkAndDo("Businessman_gift", [this, &panel, show] {
-            if (!deeds.GiveToTrader()) return;
-            show();
-            events.Publish(StatusEventClass{StatusEvent::Update});
-            ShowAvailability(panel, CampType::Trader);
-        });
-    });
+    TakeGifts(panel, CampType::Trader, "Businessman_gift");
     panel.OnOffer("nBtn", [this, &panel] {
         HideLesson();
         panel.TalkAndLead("Businessman_buy", [this] {
