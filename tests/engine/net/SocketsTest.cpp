@@ -129,8 +129,13 @@ TEST_F(Sockets, LeaveAFloodWithTheServer) {
     const Channel channel = ConnectTo(server.Port(), SocketType::Tcp);
     // The game stands still, its sockets don't.
     QElapsedTimer time;
-    for (time.start(); time.elapsed() < 1000;) QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+    const auto pass = [&](int milliseconds, const auto& isEnough) {
+        for (time.start(); time.elapsed() < milliseconds && !isEnough();)
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+    };
+    pass(30000, MessageQueueHandler::IsFull);
     EXPECT_TRUE(MessageQueueHandler::IsFull());
+    pass(500, [] { return false; });
     loop.Step();
     EXPECT_LT(lines.size(), 25000u);
     EXPECT_TRUE(Until([&] { return lines.size() == 100000; }, 60));
