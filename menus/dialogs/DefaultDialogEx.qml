@@ -37,7 +37,10 @@ Item {
             Label {
                 id: message
                 objectName: "Message"
-                width: parent.width
+                // Its lines are about equally long, so that no last word stands alone.
+                readonly property int lines: Math.ceil(implicitWidth / page.width)
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: Math.min(page.width, implicitWidth / lines + 2 * font.pixelSize)
                 horizontalAlignment: Text.AlignHCenter
                 wrapMode: Text.Wrap
                 font: Type.heading
