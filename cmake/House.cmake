@@ -155,7 +155,7 @@ function(join_assets)
   # Everything that code asks for by name must be in it.
   set(checked ${PROJECT_BINARY_DIR}/names.checked)
   add_custom_command(OUTPUT ${checked}
-    DEPENDS names ${list} ${PROJECT_SOURCE_DIR}/content/names.yaml ${PROJECT_SOURCE_DIR}/content/names-to-come.txt
+    DEPENDS names ${list} ${PROJECT_SOURCE_DIR}/content/names.yaml
     COMMAND names ${PROJECT_SOURCE_DIR} ${PROJECT_BINARY_DIR}/data
     COMMAND ${CMAKE_COMMAND} -E touch ${checked}
     COMMENT "Looking for every name")

@@ -1,13 +1,10 @@
 // Looks whether everything that the game's code asks for by name is there: pictures, screens, scenes, sounds, clips.
 //   names SOURCES DATA
-// content/names.yaml has the names, DATA/assets.txt what the build has made. A missing one fails the build, unless its
-// kind still stands in content/names-to-come.txt.
+// content/names.yaml has the names, DATA/assets.txt what the build has made. A missing one fails the build.
 #include <yaml-cpp/yaml.h>
 
-#include <QFile>
 #include <QSet>
 #include <cstdio>
-#include <map>
 
 #include "engine/files/AssetList.h"
 #include "engine/kernel/Log.h"
@@ -58,38 +55,16 @@ std::vector<Wanted> ReadNames(const QString& file) {
     return wanted;
 }
 
-QSet<QString> ReadList(const QString& path) {
-    QFile file(path);
-    if (!file.open(QFile::ReadOnly)) throw Fault("can't read " + path);
-    QSet<QString> lines;
-    for (const QString& line : QString::fromUtf8(file.readAll()).split(u'\n')) {
-        if (!line.isEmpty() && !line.startsWith(u'#')) lines.insert(line.trimmed());
-    }
-    return lines;
-}
-
 int Run(const QString& sources, const QString& data) {
     const AssetList assets(data);
-    QSet<QString> toCome = ReadList(sources + "/content/names-to-come.txt");
-    std::map<QString, QStringList> missing;
     QSet<QString> seen;
+    bool isComplete = true;
     for (const Wanted& name : ReadNames(sources + "/content/names.yaml")) {
         if (seen.contains(name.address) || assets.Find(name.kind, name.address)) continue;
         seen.insert(name.address);
-        missing[name.kind] += name.address;
-    }
-
-    bool isComplete = true;
-    for (const auto& [kind, names] : missing) {
-        if (toCome.remove(kind)) {
-            std::printf("Names: %d of kind %s are still to come\n", int(names.size()), qPrintable(kind));
-            continue;
-        }
         isComplete = false;
-        for (const QString& name : names) std::fprintf(stderr, "no %s \"%s\"\n", qPrintable(kind), qPrintable(name));
+        std::fprintf(stderr, "no %s \"%s\"\n", qPrintable(name.kind), qPrintable(name.address));
     }
-    for (const QString& kind : toCome)
-        std::printf("Names: every %s is there. Strike it from content/names-to-come.txt.\n", qPrintable(kind));
     return isComplete ? 0 : 1;
 }
 
