@@ -104,9 +104,10 @@ Entity* UIManager::Open(DialogUIBlueprint dialog) {
     Entity* screen = GetUI(dialog.uiName);
     if (!screen) return &entities.CreateUI(entities.CreateUI(dialog));
 
-    screen->Get<UIDataComponent>().Datas = std::move(dialog.datas);
     Node* object = ScreenEntities::ObjectOf(screen);
-    if (!object || !screen->Has<UIAnimateComponent>()) return nullptr;  // still being set up
+    if (object && !screen->Has<UIAnimateComponent>()) return nullptr;  // it is just being set up with what it has
+    screen->Get<UIDataComponent>().Datas = std::move(dialog.datas);
+    if (!object) return nullptr;  // still loading
     BringForward(*object);
     object->SetActive(true);
     return nullptr;

@@ -98,3 +98,21 @@ TEST_F(Pools, OfASceneEndWithItWhoeverStillWaits) {
     EXPECT_FALSE(above) << "also what lies elsewhere";
     EXPECT_EQ(taken, std::vector<Node*>({nullptr}));
 }
+
+TEST_F(Pools, MakeObjectsAheadAndLetGoOfThoseThatNobodyUses) {
+    const auto made = [] { return TakeTold().filter("coin for").size(); };
+    Pool().PreAllocate("Coin.prefab", 3);
+    EXPECT_EQ(made(), 3);
+    const QPointer<Node> used = Pool().TakeNow("Coin.prefab", &Table());
+    EXPECT_EQ(made(), 0);
+    Pool().DeAllocate("Coin.prefab", 5);
+    rehearsal.Frames(1);
+    EXPECT_TRUE(used) << "it is in use";
+    Pool().TakeNow("Coin.prefab", &Table());
+    EXPECT_EQ(made(), 1);
+    tasks.Run([](AddressableAssetPool& pool, std::vector<Node*>& taken) -> Task<> {
+        taken.push_back(co_await pool.Take("Coin", nullptr, false));
+    }(Pool(), taken));
+    ASSERT_EQ(taken.size(), 1U);
+    EXPECT_TRUE(taken.front());
+}

@@ -279,3 +279,17 @@ TEST_F(PierTest, WhoeverLeavesInTheMiddleLeavesNothingBehind) {
         }
     }
 }
+
+TEST_F(PierTest, AllSpritesOfASheetCanBeAskedForAtOnce) {
+    std::size_t count = 0;
+    struct Asked {
+        static Task<> For(Assets& assets, std::size_t& count) {
+            const auto sprites = co_await assets.LoadSubAssetAsync<Sprite>("BuffIcon.spriteatlas");
+            count = sprites.size();
+        }
+    };
+    Tasks tasks;
+    tasks.Run(Asked::For(rehearsal->Game().Assets(), count));
+    EXPECT_GT(count, 5U);
+    EXPECT_EQ(rehearsal->Game().Assets().DownloadDependenciesAsync("BuffIcon.spriteatlas").Get(), 1);
+}

@@ -122,8 +122,9 @@ void SceneSteps::GoTo(const QString& scene) {
     // The game's own way from the logo to the login would cross this one.
     while (rehearsal.Get<SceneManager>().HasScene(QStringLiteral("LogoScene"))) rehearsal.Frames(1);
     rehearsal.Do("until gone LoadingImg");
-    // A second one of the same name would lie over the first.
-    if (rehearsal.Get<SceneManager>().HasScene(scene)) rehearsal.Get<SceneManager>().RemoveScene(scene);
+    // A second one of the same name would lie over the first, and a battle would go on below: it is on no stack.
+    for (const QString& over : {scene, QStringLiteral("Battle")})
+        if (rehearsal.Get<SceneManager>().HasScene(over)) rehearsal.Get<SceneManager>().RemoveScene(over);
 
     auto& events = rehearsal.Get<EventBus>();
     const auto tellStories = [&events] { events.Publish(Project::Events::StartStory{StoryTriggerPoint::InMap}); };
