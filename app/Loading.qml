@@ -2,7 +2,8 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 
-/// The loading screen: the road between two places, with a lantern that walks along it.
+/// The loading screen: the road between two places, with a lantern that walks along it. What it shows is made when it is
+/// shown first, since the game begins without it.
 Rectangle {
     id: root
 
@@ -10,76 +11,18 @@ Rectangle {
     anchors.fill: parent
     color: Colours.abyss
 
-    LoadingGameobject { id: loading; progressBar: bar; loadingText: percent; tipsContent: tip }
-
-    Rectangle {
-        anchors.fill: parent
-        gradient: Gradient {
-            GradientStop { position: 0; color: Colours.night }
-            GradientStop { position: 0.55; color: Colours.dusk }
-            GradientStop { position: 1; color: Colours.abyss }
-        }
+    LoadingGameobject {
+        id: loading
+        progressBar: road.item?.filled ?? null
+        loadingText: road.item?.reached ?? null
+        tipsContent: road.item?.told ?? null
     }
-    Picture { anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -40 } sprite: "Dusk.spriteatlas[ridge]" }
-    Sparks { rate: 10; reach: 0.3 }
-
-    Parchment {
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -90 }
-        width: Math.min(1180, tip.implicitWidth + 120)
-        height: tip.height + 70
-        Label {
-            id: tip
-            objectName: "TipsContent"
-            anchors.centerIn: parent
-            width: Math.min(implicitWidth, 1060)
-            horizontalAlignment: Text.AlignHCenter
-            wrapMode: Text.Wrap
-            lineHeight: 1.2
-            font: Type.heading
-            color: Colours.inkSoft
-        }
-    }
-    Rectangle {
+    Node.onActiveChanged: if (Node.active) road.active = true
+    Loader {
         id: road
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 150 }
-        width: 1100
-        height: 22
-        radius: 11
-        color: Colours.plumDeep
-        border { width: 2; color: Colours.goldLine }
-        Item {
-            anchors { fill: parent; margins: 4 }
-            clip: true
-            // It slides by its own width from one end of the road to the other.
-            Item {
-                id: bar
-                objectName: "ProgressBar"
-                width: parent.width
-                height: parent.height
-                Rectangle {
-                    x: -parent.width / 2
-                    width: parent.width
-                    height: parent.height
-                    radius: height / 2
-                    gradient: Gradient {
-                        orientation: Gradient.Horizontal
-                        GradientStop { position: 0; color: Colours.emberDeep }
-                        GradientStop { position: 1; color: Colours.flame }
-                    }
-                }
-            }
-        }
-        Item {
-            x: road.width * loading.progress
-            y: 11
-            SoftLight { anchors.centerIn: parent; width: 190; height: 190; tint: Colours.lampFaint }
-            Icon { x: -28; y: -74; name: "old-lantern"; size: 56; tint: Colours.goldBright }
-        }
-    }
-    Label {
-        id: percent
-        objectName: "LoadingText"
-        anchors { horizontalCenter: parent.horizontalCenter; top: road.bottom; topMargin: 20 }
-        color: Colours.textMuted
+        anchors.fill: parent
+        active: false
+        source: "LoadingRoad.qml"
+        onLoaded: item.progress = Qt.binding(() => loading.progress)
     }
 }

@@ -45,11 +45,13 @@ int main(int count, char** words) try {
     app.setOrganizationName(QStringLiteral("Tessaryn"));
 
     const QString data = AssetList::DataFolder();
-    Oathvane::Game::PrepareGame(data, QLocale::system());
+    // The content is read while the window opens its graphics, which takes as long.
+    auto content = Oathvane::Game::BeginPreparing(data, QLocale::system());
     const Oathvane::Game::Project::Services::SaveFolderLock lock;
     if (lock.IsTaken()) return SayThatItIsOpen(data);
 
     Oathvane::Game::GameWindow window;
+    content.get();
     Platform platform(window, data);
     platform.Assets().SetStepLimit(LoadingMilliseconds);
     Oathvane::Game::Project::Services::SaveLoadService::isInWindow = true;

@@ -32,6 +32,21 @@
     </message>
 </context>
 <context>
+    <name>DiffcultyItem</name>
+    <message>
+        <source>Recruit</source>
+        <translation>新  兵</translation>
+    </message>
+    <message>
+        <source>Knight</source>
+        <translation>骑  士</translation>
+    </message>
+    <message>
+        <source>Liege</source>
+        <translation>领主</translation>
+    </message>
+</context>
+<context>
     <name>HolyRelic</name>
     <message>
         <source>Touch a relic to take it down</source>

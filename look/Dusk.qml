@@ -7,6 +7,8 @@ Item {
 
     property bool withPeople: true
     property bool withBanner: true
+    /// Before, there is only the land under the sky: a first picture that is quickly drawn.
+    property bool alight: true
 
     component Art: Picture {
         property string name
@@ -55,29 +57,34 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: parent.bottom
 
-        SoftLight { x: 60; y: -310; width: 1800; height: 1800; tint: "#99e2946a"; heart: 0.2 }
-        SoftLight { x: 540; y: 170; width: 840; height: 840; tint: "#e6ffd9a0"; heart: 0.2 }
-        Rectangle {
-            x: 760
-            y: 390
-            width: 400
-            height: 400
-            radius: 200
-            gradient: Gradient {
-                GradientStop { position: 0; color: "#fff0cf" }
-                GradientStop { position: 1; color: "#f2a65e" }
+        Loader {
+            active: root.alight
+            sourceComponent: Item {
+                SoftLight { x: 60; y: -310; width: 1800; height: 1800; tint: "#99e2946a"; heart: 0.2 }
+                SoftLight { x: 540; y: 170; width: 840; height: 840; tint: "#e6ffd9a0"; heart: 0.2 }
+                Rectangle {
+                    x: 760
+                    y: 390
+                    width: 400
+                    height: 400
+                    radius: 200
+                    gradient: Gradient {
+                        GradientStop { position: 0; color: "#fff0cf" }
+                        GradientStop { position: 1; color: "#f2a65e" }
+                    }
+                }
+                Drifting { home: 30; y: 292 }
+                Drifting { home: 430; y: 462; scale: 0.8; opacity: 0.7 }
+                Drifting { home: 1320; y: 242; scale: 1.1 }
+                Drifting { home: 1050; y: 532; scale: 0.7; opacity: 0.7 }
+                Art { name: "realm of lanterns"; x: 220; y: 310 }
+                Art { name: "realm of torches"; x: 1450; y: 310 }
+                Art {
+                    name: "birds"
+                    y: 400
+                    NumberAnimation on x { from: 700; to: 1000; duration: 90000; loops: Animation.Infinite }
+                }
             }
-        }
-        Drifting { home: 30; y: 292 }
-        Drifting { home: 430; y: 462; scale: 0.8; opacity: 0.7 }
-        Drifting { home: 1320; y: 242; scale: 1.1 }
-        Drifting { home: 1050; y: 532; scale: 0.7; opacity: 0.7 }
-        Art { name: "realm of lanterns"; x: 220; y: 310 }
-        Art { name: "realm of torches"; x: 1450; y: 310 }
-        Art {
-            name: "birds"
-            y: 400
-            NumberAnimation on x { from: 700; to: 1000; duration: 90000; loops: Animation.Infinite }
         }
         Range { name: "hills far"; y: 540 }
         Range { name: "hills middle"; y: 660 }
@@ -120,8 +127,17 @@ Item {
                 }
             }
         }
-        Traveller { name: "spears"; at: Qt.point(1770, 888); stature: 0.6 }
-        Art { name: "tattered banner"; x: 50; y: 712; brightness: 0.55 }
+        Loader {
+            active: root.alight
+            sourceComponent: Item {
+                Traveller { name: "spears"; at: Qt.point(1770, 888); stature: 0.6 }
+                Art { name: "tattered banner"; x: 50; y: 712; brightness: 0.55 }
+            }
+        }
     }
-    Sparks { rate: 14; reach: 0.2 }
+    Loader {
+        anchors.fill: parent
+        active: root.alight
+        Component.onCompleted: setSource("Sparks.qml", { rate: 14, reach: 0.2 })
+    }
 }

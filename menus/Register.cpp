@@ -3,6 +3,7 @@
 #include "engine/canvas/Register.h"
 #include "menus/account/StoreAccountHelper.h"
 #include "menus/deck/PlayerSkills.h"
+#include "menus/journey/DiffcultyItem.h"
 #include "menus/login/CommonTalk.h"
 #include "menus/login/LoginApplication.h"
 #include "menus/login/ProtocolHint.h"
@@ -19,6 +20,7 @@ void RegisterMenus() {
     RegisterType<Login::Components::Luminance>("Luminance");
     RegisterType<Login::Components::ProtocolHint>("ProtocolHint");
     RegisterType<Login::Components::ProtocolLinkText>("ProtocolLinkText");
+    RegisterType<Main::Components::DiffcultyItem>("DiffcultyItem");
     RegisterType<Main::MainSceneApplication>("MainSceneApplication");
     RegisterType<Project::Components::PlayerSkills>("PlayerSkills");
     RegisterType<Project::Components::ReplaceMate>("ReplaceMate");

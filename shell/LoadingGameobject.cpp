@@ -22,10 +22,10 @@ void LoadingGameobject::Inject(UIManager& manager, Assets& loaded, Tweens& movin
 }
 
 void LoadingGameobject::Loading(double seconds, std::function<void()> onFinished, std::function<void()> onPreLoad) {
-    SetProgress(0);
+    Object().SetActive(true);  // its look comes with that
     Object().BringToFront();
+    SetProgress(0);
     ChangeTips();
-    Object().SetActive(true);
     assets->SetCovered(true);
     runs.Run(Run(seconds, std::move(onFinished), std::move(onPreLoad)));
 }
@@ -38,7 +38,7 @@ void LoadingGameobject::ChangeTips() {
 }
 
 Task<> LoadingGameobject::Run(double seconds, std::function<void()> onFinished, std::function<void()> onPreLoad) {
-    const auto settled = [this] { return uiManager->IsSettled(); };
+    const auto settled = [this] { return uiManager->IsSettled() && assets->IsIdle(); };
     const double step = seconds / Steps;
     ShowPercent(0);
     Item().setOpacity(1);

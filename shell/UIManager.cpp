@@ -16,6 +16,7 @@ using Oathvane::Game::Project::Events::AlertType;
 /// A way from one scene to another.
 struct UIManager::Journey {
     QString Scene;
+    Action PreLoad;
     bool HasFailed = false;
 };
 
@@ -207,7 +208,7 @@ bool UIManager::HasScreensToPress() const {
 // ---------------------------------------------------------------- scenes
 
 void UIManager::Travel(const QString& scene, double seconds, Action finished, Action preLoad) {
-    journey = std::make_shared<Journey>(Journey{scene});
+    journey = std::make_shared<Journey>(Journey{scene, std::move(preLoad)});
     ++coverings;
     // What was to be done there must not meet another scene.
     loadingInter->Loading(
@@ -216,8 +217,11 @@ void UIManager::Travel(const QString& scene, double seconds, Action finished, Ac
             --coverings;
             if (finished && !journey->HasFailed) finished();
         },
-        [journey = journey, preLoad = std::move(preLoad)] {
-            if (preLoad && !journey->HasFailed) preLoad();
+        [this, journey = journey] {
+            // Behind the same loading screen it may have led back.
+            const auto ended = journey->HasFailed ? this->journey : journey;
+            if (ended->HasFailed) return;
+            if (const Action action = std::exchange(ended->PreLoad, nullptr)) action();
         });
 }
 
@@ -234,10 +238,11 @@ void UIManager::SceneFailed(const QString& scene) {
 
     RemoveAllUI();
     const QString back = sceneStack.last();
+    const Action preLoad = preLoads[back];
     if (coverings > 0)
-        journey = std::make_shared<Journey>(Journey{back});
+        journey = std::make_shared<Journey>(Journey{back, preLoad});
     else
-        Travel(back, 2, nullptr, nullptr);
+        Travel(back, 2, nullptr, preLoad);
     sceneManager.AddScene(back);
     events.Publish(
         AlertEvents{AlertType::Queue,
@@ -245,6 +250,7 @@ void UIManager::SceneFailed(const QString& scene) {
 }
 
 void UIManager::PressinSceneStack(const QString& scene, bool enterStack, Action finished, Action preLoad) {
+    if (enterStack) preLoads[scene] = preLoad;
     Travel(scene, 2, std::move(finished), std::move(preLoad));
     if (enterStack && (sceneStack.isEmpty() || sceneStack.last() != scene)) {
         if (!sceneStack.isEmpty()) sceneManager.RemoveScene(sceneStack.last());

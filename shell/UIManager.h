@@ -101,7 +101,7 @@ public:
     /// Goes to a scene behind the loading screen. With `enterStack` the scene takes the place of the one on top of the
     /// scene stack, which is removed; without, it is added to what is there. `preLoad` runs when everything is there,
     /// behind the full bar; `finished` when the loading screen has gone. A scene that can't be entered leads back to
-    /// the one before, or to the main menu, and neither of the two is called.
+    /// the one before, or to the main menu, and neither of the two is called; but what that one was entered with is.
     void PressinSceneStack(const QString& scene, bool enterStack, Action finished = nullptr, Action preLoad = nullptr);
     /// Whether the scene added last has been entered and every screen asked for so far is set up.
     bool IsSettled() const;
@@ -156,8 +156,9 @@ private:
     Subscriptions subscriptions;
     UIStackData data;
     QStringList sceneStack;
-    std::shared_ptr<Journey> journey;  // the latest one
-    int coverings = 0;                 // how many runs of the loading screen go on
+    std::map<QString, Action> preLoads;  // what scenes of the stack need whenever they are entered
+    std::shared_ptr<Journey> journey;    // the latest one
+    int coverings = 0;                   // how many runs of the loading screen go on
 };
 
 }  // namespace Tessaryn

@@ -19,6 +19,10 @@
 namespace Tessaryn::Oathvane::Game {
 
 void PrepareGame(const QString& dataFolder, const QLocale& locale) {
+    BeginPreparing(dataFolder, locale).get();
+}
+
+std::future<void> BeginPreparing(const QString& dataFolder, const QLocale& locale) {
     RegisterType<Project::ProjectApplication>("ProjectApplication");
     RegisterMenus();
     RegisterCards();
@@ -33,7 +37,7 @@ void PrepareGame(const QString& dataFolder, const QLocale& locale) {
     static QTranslator words;
     if (isChinese && words.load(dataFolder + QStringLiteral("/i18n/oathvane_zh_CN.qm")))
         QCoreApplication::installTranslator(&words);
-    ReadContent(dataFolder);
+    return std::async(std::launch::async, [dataFolder] { ReadContent(dataFolder); });
 }
 
 void GoAway(Platform& platform) {

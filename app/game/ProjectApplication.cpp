@@ -4,6 +4,7 @@
 
 #include "app/game/InstalledStore.h"
 #include "campaign/CampaignClasses.h"
+#include "engine/assets/AddressableAssetPool.h"
 #include "engine/audio/AudioClips.h"
 #include "engine/canvas/CoordinateUtility.h"
 #include "menus/MenuClasses.h"
@@ -54,10 +55,11 @@ void ProjectApplication::ApplicationStarted() {
     CoordinateUtility::SetScreenWidthAndHeight((QSizeF(window.size()) * window.effectiveDevicePixelRatio()).toSize());
     auto& sceneManager = scope.Get<SceneManager>();
     sceneManager.AddScene(QStringLiteral("LogoScene"));
-    disposables += Loop().After(LogoSeconds, [&scope, &sceneManager] {
+    disposables += Loop().After(LogoSeconds, [this, &scope, &sceneManager] {
         sceneManager.RemoveScene(QStringLiteral("LogoScene"));
         scope.Get<UIManager>().PressinSceneStack(
             QStringLiteral("Login"), true, [&scope] { scope.Get<Services::SaveLoadService>().TellPlayerFromNowOn(); });
+        scope.Get<AddressableAssetPool>().Initialize(GetScene().RootObject(QStringLiteral("PoolMount")));
     });
     scope.Get<Services::SaveLoadService>().Load();
 }

@@ -11,26 +11,24 @@ namespace Tessaryn::Oathvane::Game::Project::Systems {
 /// The chart is a scroll: where the player drags the view to its end, the roller shows for a moment.
 class MapMarginSystem : public IManualSystem {
 public:
-    MapMarginSystem(EventBus& events, AddressableAssetPool& pool, UIManager& uiManager, Tasks& tasks)
-        : events(events), pool(pool), uiManager(uiManager), tasks(tasks) {}
+    MapMarginSystem(EventBus& events, AddressableAssetPool& pool, UIManager& uiManager)
+        : events(events), pool(pool), uiManager(uiManager) {}
 
     void StartSystem() override;
     void StopSystem() override { subscriptions.Empty(); }
 
 private:
-    Task<> TakePrefab();
+    bool HasEdges();
     void Process(const World::Events::MapMarginArrive& arrived);
 
     EventBus& events;
     AddressableAssetPool& pool;
     UIManager& uiManager;
-    Tasks& tasks;
     Subscriptions subscriptions;
     QPointer<FeedbackPlayer> top;
     QPointer<FeedbackPlayer> bottom;
     QPointer<FeedbackPlayer> left;
     QPointer<FeedbackPlayer> right;
-    bool initCompleted = false;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Systems

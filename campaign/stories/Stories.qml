@@ -1,9 +1,10 @@
+// Stories.prefab
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 
 /// What stories are told with, above every screen: a place, those who speak, the line that is being said, and the answers of
-/// the player. It belongs on the app's own canvas, where the game finds its parts by their names.
+/// the player. It lies on the app's own canvas.
 Item {
     id: root
     anchors.fill: parent

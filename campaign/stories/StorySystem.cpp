@@ -48,24 +48,7 @@ StorySystem::StorySystem(EventBus& events, FrameLoop& loop, UIManager& uiManager
     : events(events), loop(loop), uiManager(uiManager), pool(pool), stories(stories), talks(talks), book(book) {}
 
 void StorySystem::StartSystem() {
-    Node& canvas = *uiManager.ProjectCanvas;
-    StoryUI = &canvas.Get(QStringLiteral("Basic Standard Dialogue UI"));
-    Node& dialogue = StoryUI->Get(QStringLiteral("Dialogue Panel"));
-    module = {&StoryUI->Get(QStringLiteral("Roles")),
-              {&dialogue.Get<Picture>(QStringLiteral("Portrait1")), &dialogue.Get<Picture>(QStringLiteral("Portrait2")),
-               &dialogue.Get<Picture>(QStringLiteral("Portrait3"))},
-              &StoryUI->Get<Picture>(QStringLiteral("AnimationNode")),
-              &dialogue.Get(QStringLiteral("Text Panel")),
-              &dialogue.Get<Button>(QStringLiteral("Continue Button")),
-              &canvas.Get(QStringLiteral("Mask"))};
-    movieDialogue = &canvas.Get(QStringLiteral("MovieDialogue"));
-    videoPlayer = &movieDialogue->Get<Components::CutScenePlayer>(QStringLiteral("RawImage"));
-    skipBtn = &canvas.Get<Button>(QStringLiteral("SkipBtn"));
-    ConversationBG = &canvas.Get<Picture>(QStringLiteral("BG"));
-    HideAll();
-
-    disposables += videoPlayer->OnLoopPoint([this] { EndMovie(); });
-    disposables += skipBtn->OnClick([this] { Skip(); });
+    Mask = &uiManager.ProjectCanvas->Get(QStringLiteral("Mask"));
     disposables += events.Subscribe<Events::AwardTimePointEvent>([this](const Events::AwardTimePointEvent& point) {
         if (point.awardTimePoint == Events::AwardTimePoint::End) AwardPlaying = false;
     });
@@ -77,6 +60,33 @@ void StorySystem::StartSystem() {
     RegisterFunctions();
 }
 
+Node* StorySystem::Panel() {
+    if (StoryUI) return StoryUI;
+    Node& place = uiManager.ProjectCanvas->Get(QStringLiteral("Stories"));
+    if (Node* panels = pool.TakeNow(QStringLiteral("Stories.prefab"), &place)) Bind(*panels);
+    return StoryUI;
+}
+
+void StorySystem::Bind(Node& panels) {
+    Node& told = panels.Get(QStringLiteral("Basic Standard Dialogue UI"));
+    Node& dialogue = told.Get(QStringLiteral("Dialogue Panel"));
+    module = {&told.Get(QStringLiteral("Roles")),
+              {&dialogue.Get<Picture>(QStringLiteral("Portrait1")), &dialogue.Get<Picture>(QStringLiteral("Portrait2")),
+               &dialogue.Get<Picture>(QStringLiteral("Portrait3"))},
+              &told.Get<Picture>(QStringLiteral("AnimationNode")),
+              &dialogue.Get(QStringLiteral("Text Panel")),
+              &dialogue.Get<Button>(QStringLiteral("Continue Button"))};
+    movieDialogue = &panels.Get(QStringLiteral("MovieDialogue"));
+    videoPlayer = &movieDialogue->Get<Components::CutScenePlayer>(QStringLiteral("RawImage"));
+    skipBtn = &panels.Get<Button>(QStringLiteral("SkipBtn"));
+    ConversationBG = &panels.Get<Picture>(QStringLiteral("BG"));
+    StoryUI = &told;
+    Node::Of(*module.AnimationNode).SetActive(false);
+
+    disposables += videoPlayer->OnLoopPoint([this] { EndMovie(); });
+    disposables += skipBtn->OnClick([this] { Skip(); });
+}
+
 void StorySystem::StopSystem() {
     disposables.Empty();
     listeners.Empty();
@@ -84,10 +94,11 @@ void StorySystem::StopSystem() {
 }
 
 void StorySystem::HideAll() {
+    Mask->SetActive(false);
+    if (!StoryUI) return;
     movieDialogue->SetActive(false);
     skipBtn->Object().SetActive(false);
     Node::Of(*ConversationBG).SetActive(false);
-    module.Mask->SetActive(false);
     Node::Of(*module.AnimationNode).SetActive(false);
     module.TextPanel->SetActive(false);
     module.ContinueBtn->Object().SetActive(false);
@@ -114,10 +125,10 @@ void StorySystem::Tell(std::deque<BG_Story*> due) {
 
 Task<> StorySystem::StartConversation() {
     LastConverstatinID.reset();
-    module.Mask->SetActive(true);
-    if (!curStroy) {
+    Mask->SetActive(true);
+    if (!curStroy || !Panel()) {
         co_await loop.Seconds(noStorySeconds);
-        module.Mask->SetActive(false);
+        Mask->SetActive(false);
         GoOn();
         TellEnd();
         co_return;
@@ -292,7 +303,7 @@ Task<> StorySystem::CheakStoryPool() {
 
     module.ContinueBtn->Object().SetActive(true);
     module.TextPanel->SetActive(true);
-    module.Mask->SetActive(true);
+    Mask->SetActive(true);
     if (!Storys.empty()) {
         curStroy = Storys.front();
         Storys.pop_front();
@@ -322,7 +333,7 @@ void StorySystem::TellEnd() {
 }
 
 void StorySystem::Abandon() {
-    if (!module.Mask->IsActive() && !hasStoryPlaying) return;
+    if (!Mask->IsActive() && !hasStoryPlaying) return;
     telling.End();
     listeners.Empty();
     if (Talk* talk = talks.Running()) talk->Drop();
@@ -435,7 +446,7 @@ void StorySystem::CheakStoryAward() {
         AwardPlaying = false;
         return;
     }
-    module.Mask->SetActive(false);
+    Mask->SetActive(false);
     module.ContinueBtn->Object().SetActive(false);
     module.TextPanel->SetActive(false);
     skipBtn->Object().SetActive(false);

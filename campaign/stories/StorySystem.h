@@ -27,6 +27,8 @@ public:
 
     /// These, one after the other, whatever the day.
     void Tell(std::deque<BG_Story*> due);
+    /// Where they are told; made for the first of them. None when its template is missing.
+    Node* Panel();
 
 private:
     struct StoryModule {
@@ -35,10 +37,10 @@ private:
         Picture* AnimationNode = nullptr;
         Node* TextPanel = nullptr;
         Button* ContinueBtn = nullptr;
-        Node* Mask = nullptr;
     };
 
     void Process(Events::StartStory& asked);
+    void Bind(Node& panels);
     Task<> StartConversation();
     Task<> CheakStoryPool();
     /// Those who waited for the stories: the scene that follows them, and the lessons.
@@ -78,8 +80,9 @@ private:
     Services::TalkService& talks;
     Talks& book;
 
+    Node* Mask = nullptr;
+    Node* StoryUI = nullptr;  // the rest comes with it
     StoryModule module;
-    Node* StoryUI = nullptr;
     Node* movieDialogue = nullptr;
     Components::CutScenePlayer* videoPlayer = nullptr;
     Button* skipBtn = nullptr;

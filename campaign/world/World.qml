@@ -35,5 +35,22 @@ Item {
     Camera { id: mapCamera; objectName: "MainCamera"; position: Qt.vector3d(0, 0.955, -10) }
     Camera { id: campCamera; objectName: "CampCamera"; Node.active: !mapCamera.Node.active }
     Item { objectName: "UICanvas"; anchors.fill: parent }
+    // What the camp will need
+    Item {
+        objectName: "PoolMount"
+        Node.active: false
+        PoolConfig {
+            Pool { asset: "NewCampClerk.prefab"; preLoadCount: 1 }
+            Pool { asset: "NewCampDoctor.prefab"; preLoadCount: 1 }
+            Pool { asset: "NewCampMercenary.prefab"; preLoadCount: 1 }
+            Pool { asset: "NewCampTrader.prefab"; preLoadCount: 1 }
+            Pool { asset: "NewCampTutor.prefab"; preLoadCount: 1 }
+            Pool { asset: "StoreCard.prefab"; preLoadCount: 9 }
+            Pool { asset: "MatePrefab.prefab"; preLoadCount: 3 }
+            Pool { asset: "CampRoleIcon.prefab"; preLoadCount: 7 }
+            Pool { asset: "SkillPanel.prefab"; preLoadCount: 1 }
+            Pool { asset: "AttrPanel.prefab"; preLoadCount: 1 }
+        }
+    }
     Item { objectName: "AppContainer"; WorldLifetimeScope {} WorldApplication {} }
 }

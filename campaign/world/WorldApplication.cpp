@@ -5,6 +5,7 @@
 #include "campaign/events/RandomEventUIViewModel.h"
 #include "campaign/map/MapUIViewModel.h"
 #include "campaign/world/WorldScene.h"
+#include "engine/assets/AddressableAssetPool.h"
 #include "shell/UIManager.h"
 
 namespace Tessaryn::Oathvane::Game::World {
@@ -20,6 +21,12 @@ using WorldClasses = Joined<ClassList<Services::RandomEventDisposeService, Syste
 
 WorldApplication::WorldApplication()
     : ModuleApplication(AreaClasses::Of<WorldClasses>(), ScopeOfKind<WorldLifetimeScope>()) {}
+
+void WorldApplication::Resolve() {
+    // First of all: what its screens take is in the making when they come.
+    GetScope().Get<AddressableAssetPool>().Initialize(GetScene().RootObject(QStringLiteral("PoolMount")));
+    ModuleApplication::Resolve();
+}
 
 void WorldApplication::ApplicationStarted() {
     auto& uiManager = GetScope().Get<UIManager>();

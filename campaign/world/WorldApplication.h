@@ -9,6 +9,7 @@ class WorldApplication : public ModuleApplication {
 
 public:
     WorldApplication();
+    void Resolve() override;
 
 protected:
     void ApplicationStarted() override;

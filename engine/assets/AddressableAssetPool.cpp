@@ -64,8 +64,7 @@ Task<> AddressableAssetPool::Fill(QString address, int count) {
     Assets::Made made = co_await making;
     if (!made) co_return;  // missed once, not `count` times
     Keep(address, std::move(made));
-    for (int i = 1; i < count; ++i)
-        tasks.Run(Fill(address, 1));  // all are asked for now, so that the loading screen waits
+    for (int i = 1; i < count; ++i) tasks.Run(Fill(address, 1));
 }
 
 const Pool* AddressableAssetPool::ConfigOf(const QString& address) const {

@@ -27,6 +27,8 @@ public:
     void Initialize(Node& poolMount);
     /// All of it is there, or has been missed aloud.
     bool Initialized() const { return config && filling == 0; }
+    /// Some of it is still being made.
+    bool IsFilling() const { return filling > 0; }
     /// How many objects are made when all of that template are in use: one, unless the configuration says more.
     int GetIncrementSize(const QString& address) const;
 

@@ -196,6 +196,13 @@ Task<Assets::Made> Assets::MakeLater(QString kind, QString address, Prepare prep
     co_return std::move(order->made);
 }
 
+bool Assets::IsIdle() const {
+    return std::none_of(orders.begin(), orders.end(), [](const std::weak_ptr<Order>& one) {
+        const auto order = one.lock();
+        return order && !order->IsOver();
+    });
+}
+
 void Assets::Work() {
     if (held) return;
     const double limit = covered ? stepLimit : Unlimited;

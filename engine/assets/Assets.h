@@ -53,6 +53,8 @@ public:
     void SetCovered(bool on) { covered = on; }
     /// What was asked for waits until this is over: a new scene must not meet the systems of the old one.
     void SetHeld(bool on) { held = on; }
+    /// Nobody waits for anything.
+    bool IsIdle() const;
 
     // ---- plain assets: sprites, clips, sounds, trees; there at once and shared by all
 

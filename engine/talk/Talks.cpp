@@ -9,11 +9,21 @@ namespace Tessaryn {
 Talks::Talks(FrameLoop& loop, const AssetList& assets) : loop(loop) {
     const Asset* asset = assets.Find(QStringLiteral("talks"), QStringLiteral("Talks.book"));
     if (!asset) return;
-    Guarded("reading talks", [&] {
-        QFile file(asset->file);
-        if (!file.open(QFile::ReadOnly)) throw Fault(QStringLiteral("can't read ") + asset->file);
-        book = TalkBook::Read(file.readAll());
+    reading = std::async(std::launch::async, [path = asset->file] {
+        QFile file(path);
+        if (!file.open(QFile::ReadOnly)) throw Fault(QStringLiteral("can't read ") + path);
+        return TalkBook::Read(file.readAll());
     });
+}
+
+const TalkBook& Talks::Book() const {
+    if (reading.valid()) Guarded("reading talks", [this] { book = reading.get(); });
+    return book;
+}
+
+void Talks::Add(const TalkBook& more) {
+    Book();
+    book.Add(more);
 }
 
 Talk& Talks::Start(const QString& title, TalkPartners partners) {
@@ -22,9 +32,9 @@ Talk& Talks::Start(const QString& title, TalkPartners partners) {
     DialoguePanel* panel = nullptr;
     for (Node* partner : {partners.actor, partners.conversant})
         if (partner && !panel) panel = DialoguePanel::Of(*partner);
-    const auto started = talk = std::make_shared<Talk>(loop, book, scripts, everyLine, panel);
+    const auto started = talk = std::make_shared<Talk>(loop, Book(), scripts, everyLine, panel);
     if (panel) panel->Serve(started);
-    if (const Conversation* conversation = book.Find(title))
+    if (const Conversation* conversation = Book().Find(title))
         started->Begin(*conversation);
     else
         LogError(QStringLiteral("there is no conversation \"%1\"").arg(title));

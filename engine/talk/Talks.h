@@ -1,5 +1,6 @@
 #pragma once
 #include <QPointer>
+#include <future>
 
 #include "engine/canvas/Node.h"
 #include "engine/files/AssetList.h"
@@ -34,14 +35,15 @@ public:
     /// Told of every line of every conversation, before those who started it.
     Subscription OnEveryLine(std::function<void(Line&)> handler) { return everyLine.Add(std::move(handler)); }
 
-    const TalkBook& Book() const { return book; }
+    const TalkBook& Book() const;
     /// More conversations than the game's own, for rehearsals.
-    void Add(const TalkBook& more) { book.Add(more); }
+    void Add(const TalkBook& more);
     TalkScripts& Scripts() { return scripts; }
 
 private:
     FrameLoop& loop;
-    TalkBook book;
+    mutable std::future<TalkBook> reading;  // it is read aside, since the game begins without it
+    mutable TalkBook book;
     TalkScripts scripts;
     Listeners<Line&> everyLine;
     std::shared_ptr<Talk> talk;

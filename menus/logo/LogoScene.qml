@@ -8,7 +8,7 @@ import Oathvane.Look
 Item {
     id: root
 
-    Dusk { id: dusk; anchors.fill: parent; withPeople: false; withBanner: false }
+    Dusk { id: dusk; anchors.fill: parent; withPeople: false; withBanner: false; alight: false }
 
     Item {
         id: vane
@@ -23,6 +23,7 @@ Item {
         Rectangle { x: 542; y: 250; width: 16; height: 16; radius: 8; color: Colours.goldLine }
         Picture {
             id: letters
+            visible: opacity > 0
             sprite: "Dusk.spriteatlas[title letters]"
             opacity: 0
         }
@@ -33,6 +34,7 @@ Item {
         }
         Label {
             id: motto
+            visible: opacity > 0
             anchors.horizontalCenter: parent.horizontalCenter
             y: -44
             text: qsTr("Two realms aflame · one banner sworn")
@@ -52,6 +54,7 @@ Item {
             radius: 1
             y: 130 + index * 83 % 560
             x: -width
+            visible: x > -width
             opacity: 0.32
             gradient: Gradient {
                 orientation: Gradient.Horizontal
@@ -64,12 +67,15 @@ Item {
             }
         }
     }
-    Rectangle { id: dark; anchors.fill: parent; color: Colours.abyss }
+    Rectangle { id: dark; anchors.fill: parent; color: Colours.abyss; opacity: 0.7 }
 
     SequentialAnimation {
         running: true
+        // The land and the vane are seen at once, and the lights go on behind them.
+        PauseAnimation { duration: 40 }
+        PropertyAction { target: dusk; property: "alight"; value: true }
         ParallelAnimation {
-            NumberAnimation { target: dark; property: "opacity"; from: 1; to: 0; duration: 900; easing.type: Easing.OutQuad }
+            NumberAnimation { target: dark; property: "opacity"; to: 0; duration: 900; easing.type: Easing.OutQuad }
             SequentialAnimation {
                 NumberAnimation { target: turn; property: "angle"; to: -130; duration: 900; easing.type: Easing.InOutSine }
                 NumberAnimation { target: turn; property: "angle"; to: 230; duration: 900; easing.type: Easing.InOutSine }

@@ -22,8 +22,7 @@ namespace Tessaryn::Oathvane::Game {
 class PlayedGame : public testing::Test {
 protected:
     void SetUp() override {
-        static Rehearsal* const game = Begin();
-        rehearsal = game;
+        rehearsal = &Game();
         if (!rehearsal->Find(QStringLiteral("LoginUI"))) Do({"scene Login"});
     }
     /// Does the steps of a rehearsal.
@@ -31,6 +30,10 @@ protected:
         for (const char* line : lines) rehearsal->Do(QString::fromUtf8(line));
     }
 
+    static Rehearsal& Game() {
+        static Rehearsal* const game = Begin();
+        return *game;
+    }
     Rehearsal* rehearsal = nullptr;
 
 private:

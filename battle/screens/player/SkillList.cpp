@@ -179,6 +179,9 @@ void SkillList::SetupCardCost(bool isInBattle) {
 // --- Cards come
 
 Task<> SkillList::MakeSpares(int number) {
+    // The scene has them made behind the loading screen.
+    const auto isFilled = [this] { return !pool->IsFilling(); };
+    if (!isFilled()) co_await Loop().Until(isFilled);
     for (int i = 0; i < number; ++i) {
         Node* made = co_await pool->Take(QStringLiteral("NewCard.prefab"), &Node::Of(*createPos));
         if (!made) co_return;

@@ -65,7 +65,7 @@ private:
 
     void TryStories() {
         constexpr double highestBoard = 470;  // four answers still fit above it
-        Node& stories = rehearsal.Get<UIManager>().ProjectCanvas->Get(QStringLiteral("Basic Standard Dialogue UI"));
+        Node& stories = *rehearsal.Get<Project::Systems::StorySystem>().Panel();
         Node& dialogue = stories.Get(QStringLiteral("Dialogue Panel"));
         Node& menu = dialogue.Get(QStringLiteral("Response Menu Panel"));
         Node& board = dialogue.Get(QStringLiteral("Text Panel"));
@@ -140,7 +140,7 @@ TaleSteps::TaleSteps(Rehearsal& rehearsal) {
         if (!book.Find(title)) throw Fault(QStringLiteral("there is no conversation \"%1\"").arg(title));
         BG_Story* story = BG_Story::FindEntity([&](const BG_Story& one) { return one.f_Conversation() == title; });
         if (story) return rehearsal.Get<Project::Systems::StorySystem>().Tell({story});
-        Node& panel = rehearsal.Get<UIManager>().ProjectCanvas->Get(QStringLiteral("Basic Standard Dialogue UI"));
+        Node& panel = *rehearsal.Get<Project::Systems::StorySystem>().Panel();
         panel.SetActive(true);
         rehearsal.Get<Project::Services::TalkService>().StartConversation(panel, panel, title);
     });
