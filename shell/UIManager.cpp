@@ -190,8 +190,10 @@ void UIManager::GiveUp(Entity& screen, const QString& why) {
     auto& identity = screen.Get<UIComponent>();
     if (!why.isEmpty()) LogError(QStringLiteral("the screen %1: %2").arg(identity.UIName, why));
     if (!screen.IsAlive()) return;
+    // What lies behind all others is what the scene is there for.
+    const bool isGround = data.PermanentBottomUI.contains(identity.UIName);
     entities.RemoveUIEntity(screen);
-    if (!HasScreensToPress() && journey && journey->Scene == sceneManager.ActiveScene())
+    if ((isGround || !HasScreensToPress()) && journey && journey->Scene == sceneManager.ActiveScene())
         sceneManager.GiveUp(journey->Scene);
 }
 

@@ -115,7 +115,11 @@ void GameHelpViewModel::Read(GameHelpUIView& view, const BG_NextTitle& subPage) 
 }
 
 void GameHelpViewModel::RemoveAllChildren(Node& list) {
-    for (Node* child : list.Children()) AddressableAssetPool::Return(*child);
+    // Not given back: they would come again where they lay, in a book of another size.
+    for (Node* child : list.Children()) {
+        child->SetActive(false);
+        child->Destroy();
+    }
 }
 
 void GameHelpViewModel::SetChoiceTitle(GameHelpUIView& view, const BG_GameHelp& page) {

@@ -46,7 +46,7 @@ QString TalentSprite(const char* name, const char* ending) {
 
 void CultivateUIViewModel::SetupModel(CultivateUIView& view, CultivateUIModel& model) {
     SetupTree(view, model);
-    SetupRoleHead(view, model);
+    view.ViewTasks.Run(SetupRoleHead(view, model));
     view.MoneyText->setText(QString::number(Run::System().f_MedalNum()));
 
     auto& bound = view.ViewBindingDisposables;
@@ -122,10 +122,12 @@ void CultivateUIViewModel::DealTalentBall(CultivateUIView& view, CultivateUIMode
 
 // --- heroes
 
-void CultivateUIViewModel::SetupRoleHead(CultivateUIView& view, CultivateUIModel& model) {
+/// One in each frame: the trees before them are work enough for theirs.
+Task<> CultivateUIViewModel::SetupRoleHead(CultivateUIView& view, CultivateUIModel& model) {
     for (BG_Role* role : cultivateService.GetAllMainRole()) {
+        co_await canvas.Loop().NextFrame();
         Node* head = pool.TakeNow(QStringLiteral("rolehead.prefab"), view.RoleHead);
-        if (!head) return;
+        if (!head) co_return;
         head->Get<Text>("name").setText(role->f_RoleName() ? role->f_RoleName()->LocalizedValue() : QString());
         Project::Components::PlayIdle(head->Get<ClipPlayer>("headimage"), *role->f_BasicRole(), pool);
         head->Get<Button>({}).SetClick([this, role, &view, &model] {
@@ -133,6 +135,7 @@ void CultivateUIViewModel::SetupRoleHead(CultivateUIView& view, CultivateUIModel
             SetChoiceNull(view, model);
         });
         model.RoleHeads.push_back({role, &head->Get("Image")});
+        model.RoleHeads.back().aside->SetActive(role != model.ChoicedRole);
     }
 }
 

@@ -33,7 +33,7 @@ private:
     void DealTalentBall(CultivateUIView& view, CultivateUIModel& model, const Balls& balls, const Talent& pair);
     /// Nothing while the other panel is shown.
     void DealRoleTree(CultivateUIView& view, CultivateUIModel& model);
-    void SetupRoleHead(CultivateUIView& view, CultivateUIModel& model);
+    Task<> SetupRoleHead(CultivateUIView& view, CultivateUIModel& model);
     void ChooseRole(BG_Role& role, CultivateUIView& view, CultivateUIModel& model);
     void ChangePanel(bool isCurrency, CultivateUIView& view, CultivateUIModel& model);
     void ChangeBtnClickUI(CultivateUIView& view, bool isCurrency);

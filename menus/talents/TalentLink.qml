@@ -50,7 +50,12 @@ Item {
     Shape {
         Bough { strokeWidth: root.thick + 4; strokeColor: "#7a5248" }
         Bough { strokeWidth: root.thick; strokeColor: "#241820" }
-        Light { strokeWidth: 14; strokeColor: half.light.Node.active ? Qt.alpha(half.light.tint, 0.3) : "transparent" }
-        Light { strokeWidth: 6; strokeColor: half.tint }
+    }
+    Loader {
+        active: root.shone > 0
+        sourceComponent: Shape {
+            Light { strokeWidth: 14; strokeColor: half.light.Node.active ? Qt.alpha(half.light.tint, 0.3) : "transparent" }
+            Light { strokeWidth: 6; strokeColor: half.tint }
+        }
     }
 }

@@ -31,7 +31,7 @@ Item {
     SequentialAnimation {
         id: learned
         PauseAnimation { duration: Motion.slow + Motion.calm }
-        ScriptAction { script: { sparks.count = 0; sparks.count = 22 } }
+        ScriptAction { script: { sparks.active = true; sparks.item.count = 0; sparks.item.count = 22 } }
     }
 
     component Ring: Picture {
@@ -64,19 +64,22 @@ Item {
             NumberAnimation { from: 0.5; to: 0; duration: Motion.breath / 2; easing.type: Easing.InOutSine }
         }
     }
-    Particles {
+    Loader {
         id: sparks
         z: 2
         anchors { fill: parent; margins: 30 }
-        sprite: "Effect.spriteatlas[spark]"
-        rate: 0
-        speed: 240
-        lives: 0.9
-        fall: 260
-        to: 0
-        tint: Colours.goldBright
-        otherTint: root.tone
-        glowing: true
+        active: false
+        sourceComponent: Particles {
+            sprite: "Effect.spriteatlas[spark]"
+            rate: 0
+            speed: 240
+            lives: 0.9
+            fall: 260
+            to: 0
+            tint: Colours.goldBright
+            otherTint: root.tone
+            glowing: true
+        }
     }
     Rectangle {
         anchors { fill: parent; margins: -1 }

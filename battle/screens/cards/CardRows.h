@@ -21,7 +21,11 @@ public:
     /// From the first card on; `fill` is asked for each card that comes into view, again and again.
     void Show(int count, Fill fill);
 
+protected:
+    void Created() override;
+
 private:
+    void Arrange();
     void FillRow(int row, Node& item);
     int Columns() const;
 
@@ -30,6 +34,7 @@ private:
     bool centred = false;
     AddressableAssetPool* pool = nullptr;
     int count = 0;
+    int columns = 0;  // for which it was arranged
     Fill fill;
 };
 
