@@ -2,6 +2,7 @@
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/PointerRouter.h"
 #include "engine/kernel/Random.h"
+#include "run/services/SaveLoadService.h"
 #include "shell/UIManager.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_Mates.h"
@@ -91,6 +92,7 @@ TEST_F(AnyTouch, LeavesTheJourneyWhole) {
     EXPECT_GT(newcomers, 3);
 }
 
+/// Whatever is paid for is in the file before the next touch: the app may be killed right after this one.
 TEST_F(AnyTouch, NeverTakesMoreMedalsThanThereAre) {
     Do({"scene MainScene", "set BG_SystemData[0].f_MedalNum 300"});
     const auto spent = [] {
@@ -107,11 +109,18 @@ TEST_F(AnyTouch, NeverTakesMoreMedalsThanThereAre) {
                               "MainRoleSelectUI/RolePanel",
                               "MainRoleSelectUI/DifficultyPanel",
                               "MainRoleSelectUI/ExitButton"};
+    int medals = 300, raised = 0;
     Touch(Times(), screens, [&] {
+        if (const int left = BG_SystemData::GetEntity(0).f_MedalNum(); left != medals) {
+            medals = left;
+            ++raised;
+            EXPECT_TRUE(rehearsal->Get<Project::Services::SaveLoadService>().Load());
+            EXPECT_EQ(BG_SystemData::GetEntity(0).f_MedalNum(), medals);
+        }
         EXPECT_GE(BG_SystemData::GetEntity(0).f_MedalNum(), 0);
         EXPECT_EQ(BG_SystemData::GetEntity(0).f_MedalNum() + spent(), all);
     });
-    EXPECT_GT(spent(), 0);
+    EXPECT_GT(raised, 2);
 }
 
 }  // namespace
