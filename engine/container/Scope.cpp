@@ -5,6 +5,10 @@
 namespace Tessaryn {
 
 Scope::~Scope() {
+    Empty();
+}
+
+void Scope::Empty() {
     tasks.End();
     // An object may still use, at its end, whatever it was built with.
     instances.clear();

@@ -82,6 +82,9 @@ public:
         if constexpr (requires { &T::Inject; }) CallInject(object, &T::Inject);
     }
 
+    /// Ends all that it has built, as its own end would. It is built anew when it is asked for.
+    void Empty();
+
     /// Tasks that end with this scope.
     Tasks& OwnTasks() { return tasks; }
 

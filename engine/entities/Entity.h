@@ -1,7 +1,9 @@
 #pragma once
+#include <QVarLengthArray>
+#include <array>
 #include <bitset>
+#include <cstdint>
 #include <memory>
-#include <vector>
 
 #include "engine/kernel/EventText.h"
 #include "engine/kernel/Log.h"
@@ -16,10 +18,12 @@ using ComponentMask = std::bitset<MostComponentTypes>;
 
 namespace Detail {
 std::size_t NewComponentIndex();
+/// Given to every kind before the program's `main` begins: components are looked up all the time.
+template <class Component>
+inline const std::size_t componentIndex = NewComponentIndex();
 template <class Component>
 std::size_t ComponentIndex() {
-    static const std::size_t index = NewComponentIndex();
-    return index;
+    return componentIndex<Component>;
 }
 }  // namespace Detail
 
@@ -44,10 +48,8 @@ public:
     /// The component, or nothing.
     template <class Component>
     Component* Find() const {
-        const std::size_t index = Detail::ComponentIndex<Component>();
-        for (const auto& held : components)
-            if (held.index == index) return static_cast<Component*>(held.component.get());
-        return nullptr;
+        const int place = places[Detail::ComponentIndex<Component>()];
+        return place ? static_cast<Component*>(components[place - 1].component.get()) : nullptr;
     }
     /// The component; a fault that names it when there is none.
     template <class Component>
@@ -98,7 +100,8 @@ private:
     bool alive = true;
     ComponentMask mask;
     ComponentMask fresh;  // attached and not yet announced
-    std::vector<Held> components;
+    QVarLengthArray<Held, 8> components;
+    std::array<std::uint8_t, MostComponentTypes> places{};  // of each kind among the components, from 1 on
 };
 
 QString ToText(const Entity& entity);

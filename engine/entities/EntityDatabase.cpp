@@ -1,8 +1,37 @@
 #include "engine/entities/EntityDatabase.h"
 
+#include <QVarLengthArray>
 #include <algorithm>
 
 namespace Tessaryn {
+
+namespace {
+
+/// The groups that one change concerns, by rising order, equal ones as they came.
+class Concerned {
+public:
+    struct Membership {
+        std::shared_ptr<Group> group;
+        int order;
+        std::uint64_t serial;
+    };
+    void Add(std::shared_ptr<Group> group, int order, std::uint64_t serial) {
+        auto place = memberships.end();
+        while (place != memberships.begin() && std::prev(place)->order > order) --place;
+        memberships.insert(place, {std::move(group), order, serial});
+    }
+    bool Contains(const Group* group) const {
+        return std::any_of(memberships.begin(), memberships.end(),
+                           [&](const Membership& one) { return one.group.get() == group; });
+    }
+    auto begin() const { return memberships.begin(); }
+    auto end() const { return memberships.end(); }
+
+private:
+    QVarLengthArray<Membership, 8> memberships;
+};
+
+}  // namespace
 
 std::size_t Detail::NewComponentIndex() {
     static std::size_t next = 0;
@@ -19,6 +48,7 @@ QString ToText(const Entity& entity) {
 void Entity::Attach(std::size_t index, std::shared_ptr<void> component) {
     if (mask.test(index)) Detach(index);
     components.push_back({index, std::move(component)});
+    places[index] = static_cast<std::uint8_t>(components.size());
     mask.set(index);
     fresh.set(index);
 }
@@ -33,11 +63,13 @@ void Entity::Detach(std::size_t index) {
     ComponentMask going;
     going.set(index);
     if (alive) collection.database.Leave(*this, going);
-    const auto held =
-        std::find_if(components.begin(), components.end(), [&](const Held& one) { return one.index == index; });
-    if (held == components.end()) return;  // a handler was quicker
-    const auto last = std::move(held->component);
-    components.erase(held);
+    if (!mask.test(index)) return;  // a handler was quicker
+    // The last one takes its place.
+    Held& held = components[places[index] - 1];
+    const auto gone = std::exchange(held, std::move(components.back()));
+    places[held.index] = places[index];
+    places[index] = 0;
+    components.pop_back();
     mask.reset(index);
     fresh.reset(index);
 }
@@ -50,18 +82,17 @@ bool Group::Fits(const Entity& entity) const {
     return !rule.accepts || rule.accepts(entity);
 }
 
-std::vector<Entity*> Group::Members() const {
-    std::vector<Entity*> present;
-    present.reserve(serials.size());
-    for (Entity* member : members)
-        if (member) present.push_back(member);
-    return present;
+std::uint64_t Group::SerialOf(const Entity& entity) const {
+    for (const Member& member : members)
+        if (member.entity == &entity) return member.serial;
+    return 0;
 }
 
-Entity* Group::First() const {
-    for (Entity* member : members)
-        if (member) return member;
-    return nullptr;
+std::vector<Entity*> Group::Members() const {
+    std::vector<Entity*> present;
+    present.reserve(members.size());
+    for (const Member& member : members) present.push_back(member.entity);
+    return present;
 }
 
 // --- EntityCollection
@@ -133,20 +164,17 @@ std::vector<EntityCollection*> EntityDatabase::Collections() {
 std::shared_ptr<Group> EntityDatabase::Watch(GroupRule rule, int order) {
     auto group = std::make_shared<Group>(std::move(rule));
     group->order = order;
-    auto insert = [&](std::vector<std::weak_ptr<Group>>& list) {
-        std::erase_if(list, [](const auto& old) { return old.expired(); });
+    auto insert = [&](std::vector<Watcher>& list) {
+        std::erase_if(list, [](const Watcher& old) { return old.life.expired(); });
         const auto place = std::upper_bound(list.begin(), list.end(), order,
-                                            [](int mine, const auto& other) { return mine < other.lock()->order; });
-        list.insert(place, group);
+                                            [](int mine, const Watcher& other) { return mine < other.group->order; });
+        list.insert(place, {group.get(), group});
     };
     for (std::size_t index = 0; index < MostComponentTypes; ++index)
         if (group->rule.needs.test(index)) insert(watching[index]);
     for (const auto& [id, collection] : collections)
         for (const auto& entity : collection->living)
-            if (group->Fits(*entity)) {
-                group->members.push_back(entity.get());
-                group->serials[entity.get()] = ++lastSerial;
-            }
+            if (group->Fits(*entity)) group->members.push_back({entity.get(), ++lastSerial});
     return group;
 }
 
@@ -154,48 +182,32 @@ void EntityDatabase::Announce(Entity& entity, const ComponentMask& fresh) {
     // First everybody joins, then all are told: whoever is told sees complete groups. A handler may take the
     // component off, put a new one on or remove the entity; then those who come later were told by that change,
     // or have nothing left to hear.
-    std::vector<Membership> joined;
+    Concerned joined;
     for (std::size_t index = fresh._Find_first(); index < MostComponentTypes; index = fresh._Find_next(index)) {
-        for (const auto& weak : watching[index]) {
-            auto group = weak.lock();
-            if (!group || group->serials.contains(&entity) || !group->Fits(entity)) continue;
-            group->members.push_back(&entity);
-            group->serials[&entity] = ++lastSerial;
-            joined.push_back({std::move(group), lastSerial});
+        for (const auto& [group, life] : watching[index]) {
+            if (life.expired() || group->Contains(entity) || !group->Fits(entity)) continue;
+            group->members.push_back({&entity, ++lastSerial});
+            joined.Add(life.lock(), group->order, lastSerial);
         }
     }
-    if (joined.size() > 1)
-        std::stable_sort(joined.begin(), joined.end(),
-                         [](const auto& a, const auto& b) { return a.group->order < b.group->order; });
-    for (const auto& [group, serial] : joined) {
-        const auto now = group->serials.find(&entity);
-        if (now != group->serials.end() && now->second == serial) group->Joined(entity);
-    }
+    for (const auto& [group, order, serial] : joined)
+        if (group->SerialOf(entity) == serial) group->Joined(entity);
 }
 
 void EntityDatabase::Leave(Entity& entity, const ComponentMask& going) {
-    std::vector<Membership> leaving;
+    Concerned leaving;
     for (std::size_t index = going._Find_first(); index < MostComponentTypes; index = going._Find_next(index)) {
-        for (const auto& weak : watching[index]) {
-            auto group = weak.lock();
-            if (!group) continue;
-            const auto member = group->serials.find(&entity);
-            if (member == group->serials.end()) continue;
-            const bool known =
-                std::any_of(leaving.begin(), leaving.end(), [&](const auto& one) { return one.group == group; });
-            if (!known) leaving.push_back({group, member->second});
+        for (const auto& [group, life] : watching[index]) {
+            if (life.expired()) continue;
+            const std::uint64_t serial = group->SerialOf(entity);
+            if (serial != 0 && !leaving.Contains(group)) leaving.Add(life.lock(), group->order, serial);
         }
     }
-    std::stable_sort(leaving.begin(), leaving.end(),
-                     [](const auto& a, const auto& b) { return a.group->order < b.group->order; });
-    for (const auto& [group, serial] : leaving) {
-        const auto member = group->serials.find(&entity);
-        if (member == group->serials.end() || member->second != serial) continue;
+    for (const auto& [group, order, serial] : leaving) {
+        if (group->SerialOf(entity) != serial) continue;
         group->Leaving(entity);
-        const auto still = group->serials.find(&entity);
-        if (still == group->serials.end() || still->second != serial) continue;
-        group->serials.erase(still);
-        std::erase(group->members, &entity);
+        if (group->SerialOf(entity) == serial)
+            std::erase_if(group->members, [&](const auto& member) { return member.entity == &entity; });
     }
 }
 

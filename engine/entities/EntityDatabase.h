@@ -59,9 +59,9 @@ public:
 private:
     friend class Entity;
     friend class EntityCollection;
-    struct Membership {
-        std::shared_ptr<Group> group;
-        std::uint64_t serial;
+    struct Watcher {
+        Group* group;
+        std::weak_ptr<Group> life;
     };
 
     void Announce(Entity& entity, const ComponentMask& fresh);
@@ -70,7 +70,7 @@ private:
 
     std::map<int, std::unique_ptr<EntityCollection>> collections;
     // By component type, so that an addition asks only those who could care. Sorted by order.
-    std::vector<std::vector<std::weak_ptr<Group>>> watching;
+    std::vector<std::vector<Watcher>> watching;
     std::uint64_t lastSerial = 0;
 };
 

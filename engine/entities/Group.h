@@ -1,7 +1,6 @@
 #pragma once
 #include <cstdint>
 #include <functional>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/entities/Entity.h"
@@ -33,9 +32,9 @@ public:
 
     /// A copy, since whoever walks it may cause others to join or leave.
     std::vector<Entity*> Members() const;
-    Entity* First() const;
-    std::size_t Count() const { return serials.size(); }
-    bool Contains(const Entity& entity) const { return serials.contains(&entity); }
+    Entity* First() const { return members.empty() ? nullptr : members.front().entity; }
+    std::size_t Count() const { return members.size(); }
+    bool Contains(const Entity& entity) const { return SerialOf(entity) != 0; }
 
     Listeners<Entity&> Joined;
     Listeners<Entity&> Leaving;  ///< the entity can still be read, and still counts as a member
@@ -44,10 +43,16 @@ private:
     friend class EntityDatabase;
     bool Fits(const Entity& entity) const;
 
+    struct Member {
+        Entity* entity;
+        std::uint64_t serial;  ///< of its joining: another one each time
+    };
+    /// 0: it is no member.
+    std::uint64_t SerialOf(const Entity& entity) const;
+
     GroupRule rule;
-    std::vector<Entity*> members;  // holes where somebody left, closed now and then
-    std::unordered_map<const Entity*, std::uint64_t> serials;
-    int order = 0;  // among groups told of one change
+    std::vector<Member> members;  // few: a side of a battle, the open screens
+    int order = 0;                // among groups told of one change
 };
 
 }  // namespace Tessaryn

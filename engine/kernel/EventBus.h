@@ -30,6 +30,13 @@ public:
         Publish(named);
     }
 
+    /// Whether anybody would hear such an event. Whoever has to gather much to tell of something asks first.
+    template <class Event>
+    bool IsHeard() const {
+        const auto* listeners = Find<Event>();
+        return watcher || (listeners && !listeners->IsEmpty());
+    }
+
     /// The handler takes the event by reference: `bus.Subscribe<CardAction>([&](CardAction& played) {…})`.
     template <class Event, class Handler>
     Subscription Subscribe(Handler handler) {
@@ -50,20 +57,17 @@ private:
 
     static std::size_t NewIndex();
     template <class Event>
-    static std::size_t IndexOf() {
-        static const std::size_t index = NewIndex();
-        return index;
-    }
+    static inline const std::size_t indexOf = NewIndex();
 
     template <class Event>
-    Listeners<Event&>* Find() {
-        const std::size_t index = IndexOf<Event>();
+    Listeners<Event&>* Find() const {
+        const std::size_t index = indexOf<Event>;
         if (index >= slots.size() || !slots[index]) return nullptr;
         return &static_cast<Typed<Event>&>(*slots[index]).listeners;
     }
     template <class Event>
     Listeners<Event&>& Open() {
-        const std::size_t index = IndexOf<Event>();
+        const std::size_t index = indexOf<Event>;
         if (index >= slots.size()) slots.resize(index + 1);
         if (!slots[index]) slots[index] = std::make_unique<Typed<Event>>();
         return static_cast<Typed<Event>&>(*slots[index]).listeners;

@@ -21,6 +21,9 @@ std::function<void()> InGuard(const char* where, std::function<void()> work) {
 FrameLoop::FrameLoop() = default;
 FrameLoop::~FrameLoop() {
     RunDeletion();
+    for (const Waits& list : {waits, endWaits})
+        for (Awaiter* wait : list)
+            if (wait) wait->list = nullptr;
 }
 
 void FrameLoop::PassTime(double realSeconds) {
@@ -74,62 +77,47 @@ Subscription FrameLoop::EveryMotion(std::function<void()> work) {
     return motionHandlers.Add(InGuard("motion", std::move(work)));
 }
 
-void FrameLoop::RunWaits(std::vector<std::shared_ptr<Wait>>& list) {
+void FrameLoop::RunWaits(Waits& list) {
     if (list.empty()) return;
     const double now = Now();
-    const auto asked = std::exchange(list, {});
-    std::vector<std::shared_ptr<Wait>> stay;
-    for (const auto& wait : asked) {
-        if (wait->withdrawn) continue;
-        bool over = false;
-        // What a timer or a per-frame handler of this very step has asked for waits for the next.
-        if (wait->asked == frame && wait->kind != Kind::End) {
-            stay.push_back(wait);
-            continue;
-        }
-        switch (wait->kind) {
-            case Kind::Time:
-                over = wait->due <= now + Grain;
-                break;
-            case Kind::Frame:
-                over = wait->frame <= frame;
-                break;
-            case Kind::Condition:
-                // A condition that fails with an error would fail for ever: its task goes on and finds out.
-                over = true;
-                Guarded("wait", [&] {
-                    auto holds = std::move(wait->holds);  // it may end its own task
-                    over = holds();
-                    if (!wait->withdrawn) wait->holds = std::move(holds);
-                });
-                break;
-            case Kind::End:
-                over = true;
-                break;
-        }
-        if (!over) {
-            stay.push_back(wait);
-            continue;
-        }
-        base = wait->kind == Kind::Time ? wait->due : now;
-        wait->withdrawn = true;
-        wait->wake();
+    ++walks;
+    // Whoever asks meanwhile stands behind these, and waits for the next step.
+    const std::size_t count = list.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        // So does what a timer or a per-frame handler of this very step has asked for.
+        if (!list[i] || (list[i]->asked == frame && list[i]->kind != Kind::End) || !IsOver(list, i)) continue;
+        Awaiter& wait = *list[i];
+        base = wait.kind == Kind::Time ? wait.due : now;
+        wait.Withdraw();
+        wait.wake();
     }
     base = now;
-    // Those that stay asked earlier than those that came meanwhile.
-    std::erase_if(stay, [](const auto& wait) { return wait->withdrawn; });
-    list.insert(list.begin(), stay.begin(), stay.end());
+    if (--walks == 0) std::erase(list, nullptr);
+}
+
+bool FrameLoop::IsOver(const Waits& list, std::size_t place) const {
+    Awaiter& wait = *list[place];
+    if (wait.kind == Kind::Time) return wait.due <= Now() + Grain;
+    if (wait.kind == Kind::Frame) return wait.frame <= frame;
+    if (wait.kind == Kind::End) return true;
+    // A condition that fails with an error would fail for ever: its task goes on and finds out.
+    bool isOver = true;
+    auto holds = std::move(wait.holds);
+    Guarded("wait", [&] { isOver = holds(); });
+    if (!list[place]) return false;  // it has ended its own task
+    wait.holds = std::move(holds);
+    return isOver;
 }
 
 void FrameLoop::Awaiter::await_suspend(std::coroutine_handle<> waiting) {
-    wait = std::make_shared<Wait>(Wait{kind, loop.frame, frame, due, std::move(holds), Detail::Wake(waiting)});
-    (kind == Kind::End ? loop.endWaits : loop.waits).push_back(wait);
+    asked = loop.frame;
+    wake = Detail::Wake(waiting);
+    list = kind == Kind::End ? &loop.endWaits : &loop.waits;
+    list->push_back(this);
 }
 
-FrameLoop::Awaiter::~Awaiter() {
-    if (!wait) return;
-    wait->withdrawn = true;
-    wait->holds = nullptr;  // with all that it keeps
+void FrameLoop::Awaiter::Withdraw() {
+    if (Waits* left = std::exchange(list, nullptr)) *std::find(left->begin(), left->end(), this) = nullptr;
 }
 
 void FrameLoop::DeleteLater(QObject* object) {

@@ -18,8 +18,6 @@ namespace Tessaryn {
 /// tasks in the order in which they asked, motion (tweens, sequences, sprite animations), waits for the end
 /// of the frame, deletion. A test drives it by calling `Step` itself.
 class FrameLoop {
-    struct Wait;
-
 public:
     static constexpr double StepSeconds = 1.0 / 60.0;
 
@@ -62,27 +60,24 @@ public:
 
 private:
     enum class Kind { Time, Frame, Condition, End };
+    struct Awaiter;
+    /// Waits in the order in which they asked. Each lives in its waiting task; where one has ended there is nothing.
+    using Waits = std::vector<Awaiter*>;
     struct Awaiter {
         FrameLoop& loop;
         Kind kind;
         std::int64_t frame;
         double due;
         std::function<bool()> holds;
-        std::shared_ptr<Wait> wait{};
+        std::int64_t asked = 0;
+        Detail::Wake wake{};
+        Waits* list = nullptr;  // that it stands in
 
-        ~Awaiter();
+        ~Awaiter() { Withdraw(); }
+        void Withdraw();
         bool await_ready() const noexcept { return false; }
         void await_suspend(std::coroutine_handle<> waiting);
         void await_resume() const noexcept {}
-    };
-    struct Wait {
-        Kind kind;
-        std::int64_t asked;
-        std::int64_t frame;
-        double due;
-        std::function<bool()> holds;
-        Detail::Wake wake;
-        bool withdrawn = false;
     };
     struct Timer {
         double due;
@@ -91,15 +86,17 @@ private:
     };
 
     void RunTimers();
-    void RunWaits(std::vector<std::shared_ptr<Wait>>& list);
+    void RunWaits(Waits& list);
+    bool IsOver(const Waits& list, std::size_t place) const;
     void RunDeletion();
 
     std::int64_t frame = 0;
     double base = 0;  // from where the next timed wait counts
     double owed = 0;
     std::vector<std::shared_ptr<Timer>> timers;
-    std::vector<std::shared_ptr<Wait>> waits;
-    std::vector<std::shared_ptr<Wait>> endWaits;
+    Waits waits;
+    Waits endWaits;
+    int walks = 0;  // through waits: a step within a step moves none of them
     Listeners<> frameHandlers;
     Listeners<> motionHandlers;
     std::vector<std::function<void()>> deletions;

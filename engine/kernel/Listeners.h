@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -14,11 +15,16 @@ class Listeners {
 public:
     using Handler = std::function<void(Arguments...)>;
 
-    Listeners() : list(std::make_shared<List>()) {}
+    Listeners() = default;
+    ~Listeners() {
+        // A handler ends the owner of this list: the call goes on to its end.
+        if (list && list->calls > 0) list->ownerless = list;
+    }
     Listeners(const Listeners&) = delete;
     Listeners& operator=(const Listeners&) = delete;
 
     Subscription Add(Handler handler) {
+        if (!list) list = std::make_shared<List>();
         auto entry = std::make_shared<Entry>(Entry{std::move(handler), true});
         list->entries.push_back(entry);
         return Subscription([entry, weak = std::weak_ptr<List>(list)] {
@@ -28,19 +34,18 @@ public:
     }
 
     void operator()(Arguments... arguments) const {
-        const auto called = list;  // outlives a handler that ends the owner of this list
-        const Calling calling(*called);
-        const std::size_t count = called->entries.size();
+        if (!list || list->entries.empty()) return;
+        List& called = *list;
+        const Calling calling(called);
+        const std::size_t count = called.entries.size();
         for (std::size_t i = 0; i < count; ++i) {
-            Entry* entry = called->entries[i].get();
+            Entry* entry = called.entries[i].get();
             if (entry->live) entry->handler(arguments...);
         }
     }
 
     bool IsEmpty() const {
-        for (const auto& entry : list->entries)
-            if (entry->live) return false;
-        return true;
+        return !list || std::none_of(list->entries.begin(), list->entries.end(), [](auto& one) { return one->live; });
     }
 
 private:
@@ -50,6 +55,7 @@ private:
     };
     struct List {
         std::vector<std::shared_ptr<Entry>> entries;
+        std::shared_ptr<List> ownerless;  ///< itself, until its last call is over
         int calls = 0;
         bool stale = false;
 
@@ -71,12 +77,14 @@ private:
     struct Calling {
         explicit Calling(List& list) : list(list) { ++list.calls; }
         ~Calling() {
-            if (--list.calls == 0 && list.stale) list.Sweep();
+            if (--list.calls > 0) return;
+            const auto last = std::move(list.ownerless);
+            if (list.stale) list.Sweep();
         }
         List& list;
     };
 
-    std::shared_ptr<List> list;
+    std::shared_ptr<List> list;  // none before the first handler: most values of a battle are never watched
 };
 
 }  // namespace Tessaryn

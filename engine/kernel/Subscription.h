@@ -20,6 +20,8 @@ public:
     }
     ~Subscription() { End(); }
 
+    /// Whether it stands for anything and hasn't ended.
+    explicit operator bool() const { return static_cast<bool>(end); }
     void End() {
         if (auto last = std::exchange(end, nullptr)) last();
     }
