@@ -9,19 +9,23 @@
 namespace Tessaryn::Oathvane::Game::Battlefield::Run {
 
 template <class Class>
+Class& Existing(Class* row, const char* what) {
+    if (!row) throw Fault(QStringLiteral("the run has no ") + QLatin1String(what));
+    return *row;
+}
+template <class Class>
 Class& First(const QList<Class*>& rows, const char* what) {
-    if (rows.isEmpty()) throw Fault(QStringLiteral("the run has no ") + QLatin1String(what));
-    return *rows.front();
+    return Existing(rows.value(0), what);
 }
 
 inline BG_Player& Player() {
     return BG_Player::GetEntity(0);
 }
 inline BG_BasicData& BasicData() {
-    return First(Player().f_BasicData(), "basic data");
+    return Existing(Player().f_BasicData(0), "basic data");
 }
 inline BG_Stage& Stage() {
-    return First(Player().f_Stage(), "stage");
+    return Existing(Player().f_Stage(0), "stage");
 }
 inline BG_SystemData& System() {
     return BG_SystemData::GetEntity(0);

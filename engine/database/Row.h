@@ -1,8 +1,10 @@
 #pragma once
 #include <QList>
 #include <QString>
+#include <algorithm>
 #include <cstddef>
 #include <cstdint>
+#include <unordered_map>
 
 #include "engine/database/BGId.h"
 #include "engine/database/Values.h"
@@ -78,6 +80,21 @@ QList<T*> Present(const QList<T*>& rows) {
     for (T* row : rows)
         if (Present(row)) present.append(row);
     return present;
+}
+
+/// What is left of a list of the content. It is kept by the list's place, so that whoever reads it may hold on to it.
+template <class T>
+const QList<T*>& KeptPresent(const QList<T*>& rows) {
+    if (std::all_of(rows.begin(), rows.end(), [](T* row) { return Present(row); })) return rows;
+    static std::unordered_map<const void*, QList<T*>> kept;
+    QList<T*>& present = kept[&rows];
+    if (QList<T*> now = Present(rows); now != present) present = std::move(now);
+    return present;
+}
+/// As above for a list of the content, which is handed out as it is.
+template <class T>
+const QList<T*>& PresentInContent(const QList<T*>& rows) {
+    return contentRowsAreMissing ? KeptPresent(rows) : rows;
 }
 
 [[noreturn]] void RefuseRelatedNothing(const char* what);

@@ -86,7 +86,10 @@ bool IsCheap(FieldKind kind) {
            kind == FieldKind::Enum || kind == FieldKind::Relation;
 }
 
-QString Accessors(const Field& field) {
+/// The game reads lists of content rows all the time and never changes them: those are handed out as they are. Lists of
+/// saved rows change while they are walked, so each reader gets its own.
+QString Accessors(const Field& field, bool isSaved) {
+    const QString list = isSaved ? "const %1" : "const %1&";
     const QString type = TypeOf(field);
     const QString name = "f_" + field.name;
     const QString member = field.name + "_";
@@ -102,14 +105,19 @@ QString Accessors(const Field& field) {
     } else if (field.kind == FieldKind::Relation)
         read = "    %1 %2() const { return Present(%3); }\n";
     else if (field.kind == FieldKind::RelationList) {
-        read = "    const %1 %2() const { return Present(%3); }\n";
+        read = "    " + list + " %2() const { return " + (isSaved ? "Present" : "PresentInContent") + "(%3); }\n";
         write =
             "    void %2(%4) {\n        MustExist();\n        %3 = WithoutNothing(value);\n    }\n"
             "    void %2_Add(%5 value) {\n        MustExist();\n        AddRelated(%3, value);\n    }\n"
             "    void %2_Remove(%5 value) {\n        MustExist();\n        RemoveRelated(%3, value);\n    }\n";
     } else if (field.kind == FieldKind::NestedRows || field.kind == FieldKind::EnumList) {
-        read = "    const %1 %2() const { return %3; }\n";
-        if (field.kind == FieldKind::NestedRows) write.clear();
+        read = "    " + list + " %2() const { return %3; }\n";
+        if (field.kind == FieldKind::NestedRows) {
+            read +=
+                "    /// Nothing when there are fewer.\n    BG_%4* %2(int place) const { return %3.value(place); }\n";
+            read.replace("%4", field.target);
+            write.clear();
+        }
     } else if (field.kind == FieldKind::Sprite || field.kind == FieldKind::ObjectTemplate)
         write.clear();
     QString code = read + write;
@@ -136,7 +144,7 @@ QString RowClass(const SchemaFile& schema, int number) {
     text += "    static Table& OwnTable() {\n        static Table& table = GameDatabase()[" + QString::number(number) +
             "];\n        return table;\n    }\n\n";
     for (const Field& field : table.fields)
-        if (field.kind != FieldKind::Name) text += Accessors(field) + "\n";
+        if (field.kind != FieldKind::Name) text += Accessors(field, table.isSaved) + "\n";
     if (table.kind == TableKind::Localization)
         text +=
             "    /// The text in the language of the game, read anew at every call.\n"
