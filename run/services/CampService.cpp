@@ -39,6 +39,16 @@ private:
     int waiting = 0;
 };
 
+/// At the difficulty that is played.
+QList<int> BossDays() {
+    const GameDifficulty difficulty = Battlefield::Run::System().f_DefaultDifficulty();
+    QList<int> days;
+    for (const BG_StageConfig* day : BG_StageConfig::FindEntities(
+             [&](const BG_StageConfig& day) { return day.f_IsBoss() && day.f_GameDifficulty() == difficulty; }))
+        days += day->f_Dates();
+    return days;
+}
+
 /// The first days make the player acquainted with the camp.
 const std::map<int, QList<CampType>> introductions = {
     {2, {CampType::Trader}},
@@ -52,11 +62,12 @@ void CampService::GetVisitData(int totalDay) {
     std::vector<Visitor> visitors;
     for (const BG_CampVisitConfig* config : BG_CampVisitConfig::FindEntities()) visitors.emplace_back(*config);
 
+    const QList<int> bossDays = BossDays();
     for (int day = 1; day <= totalDay; ++day) {
         QList<CampType> coming;
         const auto introduced = introductions.find(day);
         if (introduced != introductions.end()) coming = introduced->second;
-        const bool isBossDay = isBoss(day);
+        const bool isBossDay = bossDays.contains(day);
         for (Visitor& visitor : visitors) {
             const bool comes =
                 introduced != introductions.end() ? coming.contains(visitor.Who()) : visitor.Comes(day, isBossDay);
@@ -72,10 +83,7 @@ void CampService::GetVisitData(int totalDay) {
 }
 
 bool CampService::isBoss(int day) const {
-    const GameDifficulty difficulty = Battlefield::Run::System().f_DefaultDifficulty();
-    return BG_StageConfig::FindEntity([&](const BG_StageConfig& config) {
-        return config.f_Dates() == day && config.f_GameDifficulty() == difficulty && config.f_IsBoss();
-    });
+    return BossDays().contains(day);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -27,14 +27,18 @@ constexpr int mostRuns = 99;
 
 /// Nothing in a profile that keeps none: then nothing is written down.
 BG_Statistics* Statistics() {
-    return Run::System().f_Statistics().value(0);
+    return Run::System().f_Statistics(0);
 }
 
 /// 100 ns ticks since the start of year 1, by the local clock.
 std::int64_t LocalTicks() {
-    static const QDateTime yearOne(QDate(1, 1, 1), QTime(0, 0), Qt::UTC);
-    const QDateTime now = QDateTime::currentDateTime();
-    return yearOne.msecsTo(QDateTime(now.date(), now.time(), Qt::UTC)) * 10'000;
+    static const qint64 yearOne = QDateTime(QDate(1, 1, 1), QTime(0, 0), Qt::UTC).toMSecsSinceEpoch();
+    const qint64 now = QDateTime::currentMSecsSinceEpoch();
+    // Whoever asks for the local time has the system look up its zone. That changes seldom.
+    static qint64 minute = 0, offset = 0;
+    if (std::exchange(minute, now / 60'000) != now / 60'000)
+        offset = qint64(QDateTime::currentDateTime().offsetFromUtc()) * 1000;
+    return (now + offset - yearOne) * 10'000;
 }
 
 /// Calls `visit` with the main role's id and each fielded mate's, and the hit points that the run has for them.
@@ -70,7 +74,7 @@ StatisticsService::StatisticsService(EventBus& events) {
 void StatisticsService::RecordOnGameStart(bool newGame) {
     BG_Statistics* statistics = Statistics();
     if (!statistics) return;
-    while (statistics->f_AGame().size() >= mostRuns) statistics->f_AGame().first()->Delete();
+    while (statistics->f_AGame(mostRuns - 1)) statistics->f_AGame(0)->Delete();
     curGame = newGame ? &BG_AGame::NewEntity(*statistics) : statistics->f_AGame().last();
     curDay = nullptr;
     curBattle = nullptr;
