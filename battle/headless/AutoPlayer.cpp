@@ -16,24 +16,20 @@ bool IsBlow(SkillEffectType type) {
            type == SkillEffectType::ShieldDamage;
 }
 
+}  // namespace
+
 /// What a card promises, counted in hit points.
-class Judge {
+class AutoPlayer::Judge {
 public:
-    Judge(Battleground& battle, bool isCareful)
-        : isCareful(isCareful),
-          calc(battle.Get<Services::CalcService>()),
-          cards(battle.Get<Services::HandCardService>()),
-          player(*battle.Get<Services::StageService>().GetPlayer()),
-          enemies(battle.Get<Services::StageService>().GetEnemies()) {
+    Judge(const Sight& sight, bool isCareful)
+        : isCareful(isCareful), calc(sight.calc), player(*sight.stage.GetPlayer()), enemies(sight.stage.GetEnemies()) {
         for (const Entity* enemy : enemies) threat += BlowsOf(*enemy, 1);
     }
 
     float Worth(const Services::RuntimeCard& card, Entity* target) const {
-        const auto levels = card.OriginSkill->f_EffectLevelGroup();
         float worth = 0.1f;
-        for (const BG_SkillEffectGroup* group :
-             levels.isEmpty() ? QList<BG_SkillEffectGroup*>() : levels.front()->f_SkillEffectGroup())
-            worth += Worth(Effect(*group), target);
+        if (const BG_EffectLevelGroup* level = card.OriginSkill->f_EffectLevelGroup(0))
+            for (const BG_SkillEffectGroup* group : level->f_SkillEffectGroup()) worth += Worth(Effect(*group), target);
         return worth;
     }
 
@@ -116,31 +112,32 @@ private:
 
     bool isCareful;
     Services::CalcService& calc;
-    Services::HandCardService& cards;
     Entity& player;
-    EntityList enemies;
+    const EntityList& enemies;
     int threat = 0;
 };
 
-}  // namespace
+AutoPlayer::Sight::Sight(Battleground& battle)
+    : playing(battle.Get<Services::CardPlayService>()),
+      cards(battle.Get<Services::HandCardService>()),
+      calc(battle.Get<Services::CalcService>()),
+      stage(battle.Get<Services::StageService>()) {}
 
-AutoPlayer::Move AutoPlayer::ChooseMove(Battleground& battle) {
-    auto& playing = battle.Get<Services::CardPlayService>();
-    auto& cards = battle.Get<Services::HandCardService>();
-    std::vector<Move> moves;
-    for (Services::RuntimeCard* card : cards.GetHandCards()) {
-        if (!playing.CanPlay(*card)) continue;
+AutoPlayer::Move AutoPlayer::ChooseMove(const Sight& sight) {
+    moves.clear();
+    for (Services::RuntimeCard* card : sight.cards.GetHandCards()) {
+        if (!sight.playing.CanPlay(*card)) continue;
         if (!Services::CardPlayService::NeedsTarget(*card->OriginSkill)) moves.push_back({card});
-        for (Entity* target : playing.GetTargets(*card->OriginSkill)) moves.push_back({card, target});
+        for (Entity* target : sight.playing.GetTargets(*card->OriginSkill)) moves.push_back({card, target});
     }
     if (moves.empty() || Overlooks()) return {};
     if (style == Style::Random || style == Style::Beginner)
         return moves[random.Range(0, static_cast<int>(moves.size()))];
 
-    const Judge judge(battle, style == Style::Careful);
+    const Judge judge(sight, style == Style::Careful);
     for (Move& move : moves) move.worth = judge.Worth(*move.card, move.target);
-    if (style == Style::Careful) return FirstOfTheBestTurn(moves, cards);
-    for (Move& move : moves) move.worth /= 0.5f + static_cast<float>(cards.GetPrice(*move.card));
+    if (style == Style::Careful) return FirstOfTheBestTurn(sight.cards);
+    for (Move& move : moves) move.worth /= 0.5f + static_cast<float>(sight.cards.GetPrice(*move.card));
     const Move best =
         *std::max_element(moves.begin(), moves.end(), [](const Move& a, const Move& b) { return a.worth < b.worth; });
     return best.worth > 0 ? best : Move();
@@ -148,9 +145,8 @@ AutoPlayer::Move AutoPlayer::ChooseMove(Battleground& battle) {
 
 /// Which cards together promise most for the energy there is. Of those the most valuable one comes first; then the turn
 /// is planned anew, since much may have changed.
-AutoPlayer::Move AutoPlayer::FirstOfTheBestTurn(const std::vector<Move>& moves,
-                                                const Services::HandCardService& cards) {
-    std::vector<Move> options;  // each card at its best target
+AutoPlayer::Move AutoPlayer::FirstOfTheBestTurn(const Services::HandCardService& cards) {
+    options.clear();  // each card at its best target
     for (const Move& move : moves) {
         if (move.worth <= 0) continue;
         if (options.empty() || options.back().card != move.card)
@@ -158,23 +154,21 @@ AutoPlayer::Move AutoPlayer::FirstOfTheBestTurn(const std::vector<Move>& moves,
         else if (options.back().worth < move.worth)
             options.back() = move;
     }
-    Move best;
-    float bestTurn = 0;
-    for (unsigned chosen = 1; chosen < 1u << options.size(); ++chosen) {
-        int energy = cards.GetCurCosts();
-        float worth = 0;
-        Move first;
-        for (std::size_t i = 0; i < options.size(); ++i) {
-            if (!(chosen >> i & 1)) continue;
-            energy -= cards.GetPrice(*options[i].card);
-            worth += options[i].worth;
-            if (options[i].worth > first.worth) first = options[i];
+    // Each option joins all choices among those before it, as far as the energy reaches.
+    choices.assign({{cards.GetCurCosts(), 0, nullptr}});
+    for (const Move& option : options) {
+        const int price = cards.GetPrice(*option.card);
+        for (std::size_t i = 0, known = choices.size(); i < known; ++i) {
+            const auto [energy, worth, first] = choices[i];
+            if (energy < price) continue;
+            choices.push_back(
+                {energy - price, worth + option.worth, !first || option.worth > first->worth ? &option : first});
         }
-        if (energy < 0 || worth <= bestTurn) continue;
-        bestTurn = worth;
-        best = first;
     }
-    return best;
+    const Choice* best = &choices.front();
+    for (const Choice& choice : choices)
+        if (choice.worth > best->worth) best = &choice;
+    return best->first ? *best->first : Move();
 }
 
 void AutoPlayer::UseUltimate(Battleground& battle) {
@@ -191,11 +185,12 @@ void AutoPlayer::TakeTurn(Battleground& battle) {
     auto& turn = battle.Get<Services::PlayerTurn>();
     if (turn.IsOpen()) UseUltimate(battle);
     // A hand that costs nothing and draws itself anew could be played for ever.
+    const Sight sight(battle);
     int plays = 0;
     for (; plays < mostCards && turn.IsOpen(); ++plays) {
-        const Move move = ChooseMove(battle);
+        const Move move = ChooseMove(sight);
         if (!move.card) break;
-        battle.Get<Services::CardPlayService>().PlayCard(*move.card, move.target);
+        sight.playing.PlayCard(*move.card, move.target);
     }
     longestTurn = std::max(longestTurn, plays);
     turn.End();

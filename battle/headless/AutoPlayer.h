@@ -29,15 +29,34 @@ private:
         Entity* target = nullptr;
         float worth = 0;
     };
+    /// Some of the cards that could be played.
+    struct Choice {
+        int energy;  ///< that it leaves
+        float worth;
+        const Move* first;  ///< the most valuable one; nothing: none
+    };
+    /// What it needs to know, looked up once a turn.
+    struct Sight {
+        explicit Sight(Battleground& battle);
+        Services::CardPlayService& playing;
+        Services::HandCardService& cards;
+        Services::CalcService& calc;
+        Services::StageService& stage;
+    };
+    class Judge;
     /// Somebody without experience overlooks things.
     bool Overlooks() { return style == Style::Beginner && random.Range(0, 3) == 0; }
-    Move ChooseMove(Battleground& battle);
-    static Move FirstOfTheBestTurn(const std::vector<Move>& moves, const Services::HandCardService& cards);
+    Move ChooseMove(const Sight& sight);
+    Move FirstOfTheBestTurn(const Services::HandCardService& cards);
     void UseUltimate(Battleground& battle);
 
     Style style;
     RandomSource random;
     int longestTurn = 0;
+    // Kept from choice to choice, for their memory only.
+    std::vector<Move> moves;
+    std::vector<Move> options;
+    std::vector<Choice> choices;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

@@ -18,7 +18,7 @@ constexpr int MostFrames = 60 * 60 * 5;  // of the longest turn
 
 }  // namespace
 
-BattleRunner::BattleRunner(const AssetList& assets) : assets(assets) {
+BattleRunner::BattleRunner(const AssetList& assets) : assets(assets), isAlone(true) {
     ShellClasses::BindIn(app);
     app.BindExisting(this->assets);
     Project::ProjectRules::BindIn(app);
@@ -40,6 +40,7 @@ void BattleRunner::WatchForTheEnd() {
 
 BattleRunner::~BattleRunner() {
     Leave();
+    Dismantle();
 }
 
 void BattleRunner::Watch(std::function<void(const QString&)> seen) {
@@ -48,20 +49,38 @@ void BattleRunner::Watch(std::function<void(const QString&)> seen) {
 
 void BattleRunner::Start() {
     Leave();
+    if (isSeen != (framesOfAPicture > 0)) Dismantle();
     app.Get<CultivateService>().Init();
     MakeCollections(app.Get<EntityDatabase>());
-    battle = std::make_unique<Scope>(&app);
-    Services::BattleServices::BindIn(*battle);
-    Systems::BattleSystems::BindIn(*battle);
-    systems = Systems::BattleSystems::All<ISystem>(*battle);
-    presenter = battle->Make<Presenter>();
-    presenter->SetFramesOfAPicture(framesOfAPicture);
-    steps = battle->Make<BattleSteps>();
-    app.Get<SystemExecutor>().AddSystems(systems);
+    isRunning = true;
+    if (battle)
+        BeginNext();
+    else
+        Build();
     // The loading screen goes long after the stage has begun to watch for its end.
     PassFrames(framesOfLoading);
     app.Get<EventBus>().Publish(Events::StageActionEvent{Enums::StageActions::Init});
     Settle();
+}
+
+void BattleRunner::Build() {
+    battle = std::make_unique<Scope>(&app);
+    Services::FieldServices::BindIn(*battle);
+    Systems::BattleSystems::BindIn(*battle);
+    rewards = std::make_unique<Scope>(battle.get());
+    Services::RewardServices::BindIn(*rewards);
+    systems = Systems::BattleSystems::All<ISystem>(*battle);
+    presenter = battle->Make<Presenter>();
+    isSeen = framesOfAPicture > 0;
+    if (isSeen) presenter->ShowRoles(framesOfAPicture);
+    steps = battle->Make<BattleSteps>();
+    memories = Joined<Services::FieldServices, Systems::BattleSystems>::All<BattleMemory>(*battle);
+    app.Get<SystemExecutor>().AddSystems(systems);
+}
+
+void BattleRunner::BeginNext() {
+    for (BattleMemory* memory : memories) memory->Prepare();
+    battle->Get<Systems::StageSystem>().BuildStage();
 }
 
 void BattleRunner::Settle() {
@@ -78,17 +97,31 @@ void BattleRunner::PassFrames(int frames) {
 }
 
 void BattleRunner::Leave() {
-    if (!battle) return;
+    if (!isRunning) return;
     auto& entities = app.Get<EntityDatabase>();
     ClearBattle(entities, app.Get<HolyRelicDataService>(), app.Get<BehaviorService>());
+    // In a running game others fight as well: there everything goes with the battle.
+    if (isSeen || !isAlone) {
+        Dismantle();
+    } else {
+        battle->OwnTasks().End();
+        rewards->Empty();
+        for (BattleMemory* memory : memories) memory->Forget();
+    }
+    isRunning = false;
+    isVictory.reset();
+    ForgetRoles(entities);
+}
+
+void BattleRunner::Dismantle() {
     for (auto system = systems.rbegin(); system != systems.rend(); ++system)
         app.Get<SystemExecutor>().RemoveSystem(**system);
     systems.clear();
+    memories.clear();
     steps.reset();
     presenter.reset();
+    rewards.reset();
     battle.reset();
-    isVictory.reset();
-    ForgetRoles(entities);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

@@ -9,8 +9,8 @@ using namespace Events;
 using Project::Events::StartStory;
 using Systems::ChangeHp;
 
-RolePictures::RolePictures(EventBus& events, FrameLoop& loop, Tasks& tasks)
-    : AnimationBase(events), loop(loop), tasks(tasks) {
+RolePictures::RolePictures(EventBus& events, FrameLoop& loop, Tasks& tasks, int framesOfAPicture)
+    : AnimationBase(events), loop(loop), tasks(tasks), framesOfAPicture(framesOfAPicture) {
     subscriptions +=
         events.Subscribe<RoleAnimationEvents>([this](const RoleAnimationEvents& skill) { ShowSkill(skill); });
     subscriptions += events.Subscribe<BuffAnimationRequest>([this](const BuffAnimationRequest& request) {
@@ -61,9 +61,9 @@ Task<> RolePictures::PlayBuffs(BuffAnimationRequest request) {
 }
 
 Presenter::Presenter(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::PlayerTurn& turn)
-    : events(events), loop(loop), tasks(tasks), turn(turn), roles(events, loop, tasks) {
+    : events(events), loop(loop), tasks(tasks), turn(turn) {
     subscriptions += events.Subscribe<StageBuilt>([this](const StageBuilt&) {
-        roles.TakePlaces();
+        if (roles) roles->TakePlaces();
         this->turn.Begin();
     });
     subscriptions += events.Subscribe<StartStory>([this](const StartStory& asked) {
@@ -73,8 +73,13 @@ Presenter::Presenter(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::
         [this](const ShowReport& report) { this->tasks.Run(PlayBanner(report.reportType)); });
 }
 
+void Presenter::ShowRoles(int framesOfAPicture) {
+    framesOfABanner = framesOfAPicture;
+    roles.emplace(events, loop, tasks, framesOfAPicture);
+}
+
 Task<> Presenter::PlayBanner(Enums::ReportType type) {
-    co_await loop.Frames(roles.framesOfAPicture);
+    co_await loop.Frames(framesOfABanner);
     events.Publish(ReportOverEvents{type});
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/StoryEvents.h"
 #include "battle/rules/player/PlayerTurn.h"
@@ -10,12 +12,10 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 /// thing that would be shown, and at least one.
 class RolePictures : private Systems::AnimationBase {
 public:
-    RolePictures(EventBus& events, FrameLoop& loop, Tasks& tasks);
+    RolePictures(EventBus& events, FrameLoop& loop, Tasks& tasks, int framesOfAPicture);
 
     /// The widgets are there: from now on they are told what they show.
     void TakePlaces();
-
-    int framesOfAPicture = 1;
 
 private:
     void ShowSkill(const Events::RoleAnimationEvents& skill);
@@ -24,6 +24,7 @@ private:
 
     FrameLoop& loop;
     Tasks& tasks;
+    int framesOfAPicture;
     Subscriptions subscriptions;
 };
 
@@ -32,8 +33,9 @@ class Presenter {
 public:
     Presenter(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::PlayerTurn& turn);
 
-    /// The player's banner must outlast the call that asks for it.
-    void SetFramesOfAPicture(int frames) { roles.framesOfAPicture = frames; }
+    /// So long each thing is shown. Before this is called there is nobody who sees the roles: the rules tell nothing of
+    /// what they look like.
+    void ShowRoles(int framesOfAPicture);
 
 private:
     Task<> PlayBanner(Enums::ReportType type);
@@ -42,7 +44,8 @@ private:
     FrameLoop& loop;
     Tasks& tasks;
     Services::PlayerTurn& turn;
-    RolePictures roles;
+    int framesOfABanner = 1;  // it must outlast the call that asks for it
+    std::optional<RolePictures> roles;
     Subscriptions subscriptions;
 };
 

@@ -23,9 +23,12 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 namespace Services {
 
 /// Each is built when it is first asked for. Cards are shuffled when their service is built.
-using BattleServices = ClassList<RoleService, Project::Services::DiceService, StageService, BuffService, CalcService,
-                                 AIService, HandCardService, ComboService, CardPlayService, RageGauge, UltimateService,
-                                 PlayerTurn, SettlementService, BattleRewards, DayAdvance>;
+using FieldServices =
+    ClassList<RoleService, Project::Services::DiceService, StageService, BuffService, CalcService, AIService,
+              HandCardService, ComboService, CardPlayService, RageGauge, UltimateService, PlayerTurn>;
+/// What a victory brings.
+using RewardServices = ClassList<SettlementService, BattleRewards, DayAdvance>;
+using BattleServices = Joined<FieldServices, RewardServices>;
 
 }  // namespace Services
 

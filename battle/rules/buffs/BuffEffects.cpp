@@ -32,7 +32,7 @@ void BuffEffectSystem::Act(const EffectComponent& effect, Entity& target, Influe
         events.Publish(Project::Events::HolyRelicTimeEvent{&target, TimePoints::InflictionDebuffToEnemy});
 
     Report(report, InfluenceType::Buff, target, reports.front()->BuffInfluences.front());
-    AddReports(reports.begin() + 1, reports.end());
+    AddReports(reports, 1);
     if (effect.BuffLayers != 0) return;
     const ComboType combo = isDebuff ? ComboType::CardEffectAddDeBuff : ComboType::CardEffectAddBuff;
     for (const InfluencePtr& one : reports)
@@ -50,9 +50,9 @@ void BuffChangeEffectSystem::Act(const EffectComponent& effect, Entity& target, 
     const int layers = held->AllBuffs.Layers(*old);
     InfluenceList reports = calc.AddBuff(target, *next, Times(effect.Effect.percentValue, layers));
     const InfluenceList removal = calc.AddBuff(target, *old, -layers);
-    reports.insert(reports.end(), removal.begin(), removal.end());
+    Append(reports, removal);
     Report(report, InfluenceType::Buff, target, reports.front()->BuffInfluences.front());
-    AddReports(reports.begin() + 1, reports.end());
+    AddReports(reports, 1);
 }
 
 void BuffLayerTiemsSystem::Act(const EffectComponent& effect, Entity& target, Influence& report) {
@@ -69,7 +69,7 @@ void BuffLayerTiemsSystem::Act(const EffectComponent& effect, Entity& target, In
         const int layers = held->AllBuffs.Layers(*buff);
         const InfluenceList reports = calc.AddBuff(target, *buff, Times(effect.Effect.percentValue, layers) - layers);
         changes.Append(reports.front()->BuffInfluences.front());
-        further.insert(further.end(), reports.begin() + 1, reports.end());
+        Append(further, reports, 1);
     }
     Report(report, InfluenceType::Buff, target, std::move(changes));
     AddReports(further);

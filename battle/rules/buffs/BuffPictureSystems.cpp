@@ -17,9 +17,10 @@ void BuffUISystem::StartSystem() {
         auto& callback = buffRefreshCallbacks.at(widget.Position);
         if (callback) throw Fault(QStringLiteral("two bars of buffs at position %1").arg(widget.Position));
         callback = widget.CallBack;
-    });
-    subscriptions += events.Subscribe<BuffUIInfo>([this](const BuffUIInfo& info) {
-        for (const InfluencePtr& influence : info.Influences) Queue(*influence);
+        if (!changes)
+            changes = events.Subscribe<BuffUIInfo>([this](const BuffUIInfo& info) {
+                for (const InfluencePtr& influence : info.Influences) Queue(*influence);
+            });
     });
     subscriptions += events.Subscribe<CompleteBuffUI>([this](const CompleteBuffUI&) { EndAnimation(); });
 }
@@ -31,7 +32,7 @@ void BuffUISystem::Queue(const Influence& influence) {
         if (isAboutBuffs && !influence.Roles.empty()) LogError(QStringLiteral("发了一行空数据"));
         return;
     }
-    for (std::size_t i = 0; i < influence.Roles.size() && i < influence.BuffInfluences.size(); ++i) {
+    for (int i = 0; i < influence.Roles.size() && i < influence.BuffInfluences.size(); ++i) {
         const BuffInfluence& changes = influence.BuffInfluences[i];
         if (changes.IsEmpty()) continue;
         const int position = PositionOf(*influence.Roles[i]);

@@ -13,13 +13,17 @@ public:
     explicit BuffUISystem(EventBus& events) : AnimationBase(events) {}
 
     void StartSystem() override;
-    void StopSystem() override { subscriptions.End(); }
+    void StopSystem() override {
+        subscriptions.End();
+        changes.End();
+    }
 
 private:
     void Queue(const Influence& influence);
     void Show(int position, const BuffInfluence& changes);
 
     std::array<std::function<void(const BuffInfluence&)>, 10> buffRefreshCallbacks;  // by position
+    Subscription changes;  // of buffs: begins with the first bar
     Subscriptions subscriptions;
 };
 

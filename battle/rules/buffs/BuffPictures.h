@@ -19,7 +19,7 @@ inline void ShowHits(const Influence& report, BG_Buff& buff, Entity* holder, Eve
         unit.Shield = static_cast<int>(change.y);
         shown.AllInfos.push_back(std::move(unit));
     };
-    for (std::size_t row = 0; row < report.Results.size(); ++row)
+    for (int row = 0; row < report.Results.size(); ++row)
         add(report.Roles[row], report.Results[row], report.LastHp[row]);
     for (const Redirection& redirected : report.Redirected) add(redirected.Role, redirected.Change, redirected.LastHp);
 }
@@ -33,6 +33,7 @@ struct QuietChange {
 
 /// Has such a change seen when all earlier pictures have come: sent at once, one of them would set the bar back.
 inline void ShowInTurn(const QuietChange& change, EventBus& events) {
+    if (!events.IsHeard<ChangeHp>()) return;
     const auto show = [&events, change](Events::AnimationTicket ticket) {
         if (change.LastHp) events.Publish(ChangeHp{change.Position, *change.LastHp});
         if (change.Change.x != 0 || change.Change.y != 0)
@@ -45,6 +46,7 @@ inline void ShowInTurn(const QuietChange& change, EventBus& events) {
 
 /// Shows the hits among these reports that a buff has caused.
 inline void ShowWhatBuffsDid(const InfluenceList& reports, EventBus& events) {
+    if (!events.IsHeard<Events::BuffAnimationRequest>()) return;
     Events::BuffAnimationInfo shown;
     for (const InfluencePtr& report : reports)
         if (report->CauseBuff) ShowHits(*report, *report->CauseBuff, report->CauseRole, shown);
@@ -54,7 +56,7 @@ inline void ShowWhatBuffsDid(const InfluenceList& reports, EventBus& events) {
 /// Shows buffs that somebody was given, and what they did in that moment.
 inline void ShowGivenBuffs(const InfluenceList& reports, EventBus& events) {
     ShowWhatBuffsDid(reports, events);
-    events.Publish(BuffUIInfo{reports});
+    if (events.IsHeard<BuffUIInfo>()) events.Publish(BuffUIInfo{reports});
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

@@ -8,7 +8,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 
 /// What a buff does. A fault of the content when it says nothing.
 inline const BG_EffectGroup& WhatItDoes(const BG_Buff& buff) {
-    const auto groups = buff.f_AllEffects();
+    const auto& groups = buff.f_AllEffects();
     if (groups.isEmpty()) throw Fault(QStringLiteral("the buff %1 has no effects").arg(buff.Name()));
     return *groups.front();
 }

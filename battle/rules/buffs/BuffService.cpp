@@ -31,19 +31,20 @@ BuffService::BuffService(HandCardService& handCardService) : handCardService(han
 InfluencePtr BuffService::DeleteBuff(TimePoints timePoint, Entity& role) {
     auto* held = role.Find<BuffComponent>();
     if (!held) return nullptr;
-    std::vector<BuffTable::Entry> buffs;
+    BuffTable::EntryList buffs;
     held->AllBuffs.Each([&](BG_Buff& buff, int layers) {
         if (WhatItDoes(buff).f_CostLayerTiming() == timePoint && layers > 0) buffs.emplace_back(&buff, layers);
     });
-    if (buffs.empty()) return nullptr;
+    if (buffs.isEmpty()) return nullptr;
 
     auto report = std::make_shared<Influence>();
     report->Roles = {&role};
     BuffInfluence changes;
     // The lowest priority pays first, among equals the one that stands last in the table.
-    std::stable_sort(buffs.begin(), buffs.end(), [](const BuffTable::Entry& a, const BuffTable::Entry& b) {
-        return a.first->f_Priority() > b.first->f_Priority();
-    });
+    if (buffs.size() > 1)
+        std::stable_sort(buffs.begin(), buffs.end(), [](const BuffTable::Entry& a, const BuffTable::Entry& b) {
+            return a.first->f_Priority() > b.first->f_Priority();
+        });
     for (auto entry = buffs.rbegin(); entry != buffs.rend(); ++entry) {
         const auto& [buff, layers] = *entry;
         const int left = layers - LayersSpent(WhatItDoes(*buff), layers);

@@ -20,7 +20,8 @@ using namespace Events;
 namespace {
 
 /// What a buff does at a moment; nothing at most.
-QList<BG_Effect*> EffectsAt(const BG_EffectGroup& group, TimePoints timePoint) {
+const QList<BG_Effect*>& EffectsAt(const BG_EffectGroup& group, TimePoints timePoint) {
+    static const QList<BG_Effect*> nothing;
     switch (timePoint) {
         case TimePoints::RoundStart:
             return group.f_RoundStart();
@@ -41,7 +42,7 @@ QList<BG_Effect*> EffectsAt(const BG_EffectGroup& group, TimePoints timePoint) {
         case TimePoints::GetDebuff:
             return group.f_OnGetDebuff();
         default:
-            return {};
+            return nothing;
     }
 }
 
@@ -116,7 +117,7 @@ void BuffSystem::OnTimePoint(const RoleActionEvents& event) {
             BeginEnemiesRound();
         return;
     }
-    Reports reports;
+    Reports reports{events, {}, {}};
     const Step step = Act(role, event.TimePoint, Check::StunOrDeath, reports);
     Publish(reports);
     if (event.TimePoint == TimePoints::RoundEnd) return;
@@ -126,7 +127,12 @@ void BuffSystem::OnTimePoint(const RoleActionEvents& event) {
         events.Publish(RoleActionEventsRequest{&role, TimePoints::RoundRunning});
 }
 
+bool BuffSystem::Reports::AreSeen() const {
+    return events.IsHeard<BuffAnimationRequest>() || events.IsHeard<BuffUIInfo>();
+}
+
 void BuffSystem::Reports::Add(const InfluenceList& done, BG_Buff& buff, Entity& role) {
+    if (done.empty() || !AreSeen()) return;
     for (const InfluencePtr& one : done) {
         if (!one->BuffInfluences.empty()) buffs.Influences.push_back(one);
         ShowHits(*one, one->CauseBuff ? *one->CauseBuff : buff, one->CauseRole ? one->CauseRole : &role, pictures);
@@ -141,7 +147,7 @@ void BuffSystem::Publish(Reports& reports) {
 // --- The round of a side
 
 void BuffSystem::BeginPlayersRound(Entity& player) {
-    Reports reports;
+    Reports reports{events, {}, {}};
     Act(player, TimePoints::CampRoundStart, Check::None, reports);
     KeepShield(player);
     ActOnSide(stageService.GetPartner(), reports);
@@ -153,7 +159,7 @@ void BuffSystem::BeginPlayersRound(Entity& player) {
 }
 
 void BuffSystem::BeginEnemiesRound() {
-    Reports reports;
+    Reports reports{events, {}, {}};
     ActOnSide(stageService.GetEnemies(), reports);
     Publish(reports);
 }
@@ -226,7 +232,8 @@ void BuffSystem::GiveStartBuffs() {
     auto report = std::make_shared<Influence>();
     report->Type = InfluenceType::Buff;
     InfluenceList reports{report};
-    for (Entity* role : stageService.GetAllRoles()) {
+    const EntityList roles = stageService.GetAllRoles();
+    for (Entity* role : roles) {
         const auto& starting = role->Get<AttrComponent>().BuffList;
         if (starting.isEmpty()) continue;
         BuffInfluence changes;
@@ -234,7 +241,7 @@ void BuffSystem::GiveStartBuffs() {
             if (!row->f_Buff()) continue;
             const InfluenceList given = calc.AddBuff(*role, *row->f_Buff(), row->f_Layer());
             changes.Append(given.front()->BuffInfluences.front());
-            reports.insert(reports.end(), given.begin() + 1, given.end());
+            Append(reports, given, 1);
         }
         report->Roles.push_back(role);
         report->BuffInfluences.push_back(std::move(changes));

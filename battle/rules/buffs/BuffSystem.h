@@ -22,15 +22,17 @@ public:
     void Setup(Entity& role) override;
 
 private:
-    /// What is to be told of one moment.
+    /// What is to be told of one moment, if anybody looks.
     struct Reports {
+        const EventBus& events;
         Events::BuffAnimationInfo pictures;
         BuffUIInfo buffs;
 
+        bool AreSeen() const;
         /// What a buff of the role has done.
         void Add(const InfluenceList& done, BG_Buff& buff, Entity& role);
         void AddSpent(const InfluencePtr& layers) {
-            if (layers) buffs.Influences.push_back(layers);
+            if (layers && AreSeen()) buffs.Influences.push_back(layers);
         }
     };
     enum class Step { Completed, Stopped };

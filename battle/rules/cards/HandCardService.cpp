@@ -31,8 +31,15 @@ void TakeOut(CardList& pile, const RuntimeCard& card) {
 HandCardService::HandCardService(EventBus& events, RoleService& roleService, HolyRelicDataService& holyRelicDataService,
                                  StageService& stageService)
     : events(events), roleService(roleService), holyRelicDataService(holyRelicDataService), stageService(stageService) {
+    TakeDeck();
+}
+
+void HandCardService::TakeDeck() {
     try {
-        for (BG_Skill* skill : Run::BasicData().f_Skill()) drawCards.push_back(&MakeCard(*skill));
+        const QList<BG_Skill*> deck = Run::BasicData().f_Skill();
+        for (auto* pile : {&drawCards, &handCards, &disCards}) pile->reserve(deck.size());
+        allCards.reserve(deck.size());
+        for (BG_Skill* skill : deck) drawCards.push_back(&MakeCard(*skill));
         showCards = drawCards;
         // The first battle of the tutorial shows the cards in the order that its lesson needs.
         if (Run::BasicData().f_Date() == 1 && Run::System().f_TeachingEnable()) return;
@@ -83,6 +90,7 @@ int HandCardService::DrawCard(int number, bool isRoundStart, SkillType type, boo
     number = std::clamp(number, 0, room());
 
     CardList drawn;
+    drawn.reserve(number);
     for (RuntimeCard* card : CardList(drawCards))
         if (int(drawn.size()) < number && (type == SkillType::Null || card->OriginSkill->f_SkillType() == type))
             DrawCard(*card, drawn);
@@ -260,18 +268,19 @@ void HandCardService::ConsumeOneTypeHandCard(SkillType type, bool isNot) {
 void HandCardService::RaiseDrawCard(CardActionType type, CardList came) {
     OnceDrawCards = came;
     Tell(OnDrawCard, type);
-    Tell(events, CardAction{type, std::move(came), {}, -1, false});
+    if (events.IsHeard<CardAction>()) Tell(events, CardAction{type, std::move(came), {}, -1, false});
 }
 
 void HandCardService::RaiseDisCard(std::vector<int> left) {
     OnceDisCards = left;
     Tell(OnDisCard);
-    Tell(events, CardAction{CardActionType::Dis, {}, std::move(left), -1, false});
+    if (events.IsHeard<CardAction>()) Tell(events, CardAction{CardActionType::Dis, {}, std::move(left), -1, false});
 }
 
 void HandCardService::RaiseConsumeCard() {
     Tell(OnConsumeCard);
-    Tell(events, CardAction{CardActionType::Consume, {}, OnceConsumeCards, -1, false});
+    if (events.IsHeard<CardAction>())
+        Tell(events, CardAction{CardActionType::Consume, {}, OnceConsumeCards, -1, false});
 }
 
 void HandCardService::RaiseTimePoint(TimePoints timePoint) {

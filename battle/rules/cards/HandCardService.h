@@ -3,6 +3,7 @@
 #include <QSet>
 #include <memory>
 
+#include "battle/rules/BattleMemory.h"
 #include "battle/rules/cards/RuntimeCard.h"
 #include "battle/rules/events/CardEvents.h"
 #include "battle/rules/stage/StageService.h"
@@ -16,16 +17,37 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
 using Project::Services::HolyRelicDataService;
 
+/// Where the cards of a battle lie, and what has been done with them.
+struct CardsOfBattle {
+    std::vector<std::unique_ptr<RuntimeCard>> allCards;
+    CardList drawCards, showCards, handCards, disCards, consumeCards;
+    CardList OnceDrawCards;
+    std::vector<int> OnceDisCards, OnceConsumeCards;
+    bool hasDrawLimit = false;
+    int drawLimit = 0;
+    int runtimeIndex = 1;
+
+    int cost = 0;
+    bool OneRoundFirstCostEmpty = false;
+    CardList PlayRecord;
+    QHash<SkillType, int> OneRoundCardCost, OneBattleCardCost;
+    QSet<SkillType> IsConsumeBytype;
+    RuntimeCard* playingCard = nullptr;
+};
+
 /// The player's cards and energy in this battle. It is made with the run's deck, shuffled. A card lies in one pile at
 /// most: to be drawn, in the hand, discarded or consumed.
 ///
 /// Whoever acts on cards gets lists that this service goes on changing: copy what you walk.
-class HandCardService {
+class HandCardService : public BattleMemory, private CardsOfBattle {
 public:
     static constexpr int HandCardsUpperLimit = 10;
 
     HandCardService(EventBus& events, RoleService& roleService, HolyRelicDataService& holyRelicDataService,
                     StageService& stageService);
+
+    void Forget() override { static_cast<CardsOfBattle&>(*this) = {}; }
+    void Prepare() override { TakeDeck(); }
 
     // --- Piles
 
@@ -104,6 +126,7 @@ public:
     RuntimeCard* GetPlayingCard() const { return playingCard; }
 
 private:
+    void TakeDeck();
     RuntimeCard& MakeCard(BG_Skill& skill);
     void DrawCard(RuntimeCard& card, CardList& drawn);
     void PutInHand(RuntimeCard& card, CardList& came);
@@ -123,7 +146,7 @@ private:
     void CountPlay(const RuntimeCard& card, bool isByPlayer);
     void RemoveFromRun(BG_Skill& skill);
 
-    // Each tells the listeners first, then the hand on the screen.
+    // Each tells the listeners first, then the hand on the screen, if there is one.
     void RaiseDrawCard(Enums::CardActionType type, CardList came);
     void RaiseDisCard(std::vector<int> left);
     void RaiseConsumeCard();
@@ -133,21 +156,6 @@ private:
     RoleService& roleService;
     HolyRelicDataService& holyRelicDataService;
     StageService& stageService;
-
-    std::vector<std::unique_ptr<RuntimeCard>> allCards;
-    CardList drawCards, showCards, handCards, disCards, consumeCards;
-    CardList OnceDrawCards;
-    std::vector<int> OnceDisCards, OnceConsumeCards;
-    bool hasDrawLimit = false;
-    int drawLimit = 0;
-    int runtimeIndex = 1;
-
-    int cost = 0;
-    bool OneRoundFirstCostEmpty = false;
-    CardList PlayRecord;
-    QHash<SkillType, int> OneRoundCardCost, OneBattleCardCost;
-    QSet<SkillType> IsConsumeBytype;
-    RuntimeCard* playingCard = nullptr;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

@@ -119,9 +119,9 @@ void HandCardService::BeginRound() {
 void HandCardService::PlayHandCard(RuntimeCard& card, Entity* target) {
     BeforePlay(card, true);
     const bool isConsumed = card.IsConsume || card.Is(HandCardType::Consume);
-    Tell(events,
-         Events::CardAction{
-             isConsumed ? CardActionType::Consume : CardActionType::Dis, {}, {card.HandIndex}, card.HandIndex, true});
+    const auto action = isConsumed ? CardActionType::Consume : CardActionType::Dis;
+    if (events.IsHeard<Events::CardAction>())
+        Tell(events, Events::CardAction{action, {}, {card.HandIndex}, card.HandIndex, true});
     Release(card, target);
     Play(card, false);
     CountPlay(card, true);

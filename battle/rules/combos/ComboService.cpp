@@ -9,17 +9,18 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 using Components::AttrComponent;
 
 void ComboService::TimetoAddCount(ComboType comboType, int count) {
-    for (BG_Mates* mate : BG_Player::GetEntity(0).f_Mates()) {
+    const BG_Player& run = BG_Player::GetEntity(0);
+    for (int i = 0; BG_Mates* mate = run.f_Mates(i); ++i) {
         if (mate->f_MatesStatus() != MatesStatus::GoToBattle) continue;
         // The first counter is that of the mate's own combos.
-        const auto counters = mate->f_ComboCount();
-        if (counters.size() > 1 && counters[1]->f_ComboType() == comboType) AddCountforMate(*mate, comboType, count);
+        const BG_ComboCount* counter = mate->f_ComboCount(1);
+        if (counter && counter->f_ComboType() == comboType) AddCountforMate(*mate, comboType, count);
     }
 }
 
 void ComboService::AddCountforMate(BG_Mates& mate, ComboType comboType, int changeNum) {
     int count = 0;
-    for (BG_ComboCount* counter : mate.f_ComboCount()) {
+    for (int i = 0; BG_ComboCount* counter = mate.f_ComboCount(i); ++i) {
         if (counter->f_ComboType() != comboType) continue;
         count = changeNum == FromZero ? 0 : counter->f_TotalCount() + changeNum;
         counter->f_TotalCount(count);
@@ -27,7 +28,7 @@ void ComboService::AddCountforMate(BG_Mates& mate, ComboType comboType, int chan
     }
     const BG_Role& role = *mate.f_Role();
     const int target = comboType == ComboType::SelfCombo ? role.f_ExComboCount() : role.f_ComboCount();
-    for (Entity* partner : stageService.GetPartner())
+    for (Entity* partner : stageService.GetMates())
         if (partner->Get<AttrComponent>().Mate == &mate)
             return events.Publish(Events::AddComboCountEvents{partner, comboType, count, target});
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <QVarLengthArray>
 #include <utility>
 #include <vector>
 
@@ -11,6 +12,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 class BuffTable {
 public:
     using Entry = std::pair<BG_Buff*, int>;
+    using EntryList = QVarLengthArray<Entry, 8>;
 
     bool Holds(const BG_Buff& buff) const { return Find(buff) != nullptr; }
     /// 0 when it is not held.
@@ -23,7 +25,7 @@ public:
     void Remove(const BG_Buff& buff);
 
     /// In slot order; a copy, since whatever acts on it changes the table.
-    std::vector<Entry> Entries() const;
+    EntryList Entries() const;
 
     /// Calls `visit(buff, layers)` in slot order. It must not change the table.
     template <class Visit>

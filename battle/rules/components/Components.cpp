@@ -58,7 +58,7 @@ QString ToText(const Influence& influence) {
     QStringList parts;
     if (influence.CauseBuff)
         parts += QStringLiteral("%1 of %2:").arg(influence.CauseBuff->Name(), ToText(RoleText(influence.CauseRole)));
-    for (std::size_t i = 0; i < influence.Roles.size(); ++i) {
+    for (int i = 0; i < influence.Roles.size(); ++i) {
         parts += ToText(RoleText(influence.Roles[i]));
         if (i < influence.Results.size())
             parts += QStringLiteral("%1/%2=%3")
@@ -171,9 +171,8 @@ void BuffTable::Remove(const BG_Buff& buff) {
         }
 }
 
-std::vector<BuffTable::Entry> BuffTable::Entries() const {
-    std::vector<Entry> held;
-    held.reserve(slots.size());
+BuffTable::EntryList BuffTable::Entries() const {
+    EntryList held;
     for (const auto& slot : slots)
         if (slot.first) held.push_back(slot);
     return held;

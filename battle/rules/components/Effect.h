@@ -35,15 +35,18 @@ struct Effect {
     explicit Effect(const BG_Effect& row);
 };
 
-/// An effect on its way to the system that carries it out.
+/// Whom an effect meets.
+using Targets = QVarLengthArray<Entity*, 8>;
+
+/// An effect on its way to the system that carries it out. It lives as long as that takes.
 struct EffectComponent {
+    const Components::Effect& Effect;
     SkillEffectType skillEffectType = SkillEffectType::Null;
     class BG_Skill* BG_Skill = nullptr;  ///< nothing when a buff acts
     Entity* Attacker = nullptr;
-    EntityList BeAttackers;
+    Targets BeAttackers;
     int BuffLayers = 0;  ///< of the buff that acts; 0 when a skill does
     bool IsPrediction = false;
-    Components::Effect Effect;
     bool TargetIsEnemy = false;  ///< aimed at the other side: it may be countered
 };
 

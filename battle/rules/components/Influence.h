@@ -1,5 +1,6 @@
 #pragma once
 #include <QList>
+#include <QVarLengthArray>
 #include <array>
 #include <memory>
 #include <vector>
@@ -12,6 +13,10 @@
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
 using EntityList = std::vector<Entity*>;
+
+/// A short list that needs no memory of its own. Most effects meet one role or a side, and change a buff or two.
+template <class T>
+using Few = QVarLengthArray<T, 4>;
 
 namespace Struct {
 
@@ -32,10 +37,10 @@ QString ToText(InfluenceType value);
 
 /// How the buffs of one role changed: buff k went from `OldLayer[k]` to `NewLayer[k]` layers.
 struct BuffInfluence {
-    QList<BG_Buff*> Buff;
+    Few<BG_Buff*> Buff;
     class BG_Skill* BG_Skill = nullptr;  ///< the skill that granted an ability
-    QList<int> OldLayer;
-    QList<int> NewLayer;
+    Few<int> OldLayer;
+    Few<int> NewLayer;
 
     void Add(BG_Buff& buff, int oldLayer, int newLayer) {
         Buff.append(&buff);
@@ -43,9 +48,7 @@ struct BuffInfluence {
         NewLayer.append(newLayer);
     }
     void Append(const BuffInfluence& other) {
-        Buff += other.Buff;
-        OldLayer += other.OldLayer;
-        NewLayer += other.NewLayer;
+        for (int i = 0; i < other.Buff.size(); ++i) Add(*other.Buff[i], other.OldLayer[i], other.NewLayer[i]);
     }
     bool IsEmpty() const { return Buff.isEmpty(); }
 };
@@ -69,11 +72,11 @@ struct Influence {
     BG_Buff* CauseBuff = nullptr;  ///< of a counter-attack
     BG_Skill* CauseSkill = nullptr;
     Entity* CauseRole = nullptr;  ///< who countered
-    EntityList Roles;
-    std::vector<Vector2> Results;
-    std::vector<int> LastHp;
+    Few<Entity*> Roles;
+    Few<Vector2> Results;
+    Few<int> LastHp;
     int Value = 0;
-    std::vector<BuffInfluence> BuffInfluences;
+    QVarLengthArray<BuffInfluence, 1> BuffInfluences;
     std::vector<Redirection> Redirected;  ///< by row
 
     void AddRow(Entity& role, Vector2 change, int hpAfter) {
@@ -86,7 +89,10 @@ QString ToText(const Influence& influence);
 
 /// Shared: the resolution, the events and the screens hold the same report.
 using InfluencePtr = std::shared_ptr<Influence>;
-using InfluenceList = std::vector<InfluencePtr>;
+using InfluenceList = Few<InfluencePtr>;
+inline void Append(InfluenceList& all, const InfluenceList& more, int from = 0) {
+    for (int i = from; i < more.size(); ++i) all.push_back(more[i]);
+}
 inline QString ToText(const InfluencePtr& influence) {
     return influence ? ToText(*influence) : QStringLiteral("none");
 }

@@ -9,10 +9,11 @@ bool CardPlayService::NeedsTarget(const BG_Skill& skill) {
            skill.f_SkillTargetType() == SkillTargetType::EnemySingle;
 }
 
-EntityList CardPlayService::GetTargets(const BG_Skill& skill) const {
+const EntityList& CardPlayService::GetTargets(const BG_Skill& skill) const {
+    static const EntityList nobody;
     if (skill.f_SkillTargetType() == SkillTargetType::OurSingle) return stageService.GetMates();
     if (skill.f_SkillTargetType() == SkillTargetType::EnemySingle) return stageService.GetEnemies();
-    return {};
+    return nobody;
 }
 
 bool CardPlayService::CanPlay(const RuntimeCard& card) const {
@@ -24,7 +25,7 @@ bool CardPlayService::CanPlay(const RuntimeCard& card) const {
 bool CardPlayService::CanPlay(const RuntimeCard& card, const Entity* target) const {
     if (!CanPlay(card)) return false;
     if (!NeedsTarget(*card.OriginSkill)) return true;
-    const EntityList targets = GetTargets(*card.OriginSkill);
+    const EntityList& targets = GetTargets(*card.OriginSkill);
     return std::find(targets.begin(), targets.end(), target) != targets.end();
 }
 

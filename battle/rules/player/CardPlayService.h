@@ -12,7 +12,7 @@ public:
     /// Whether the player must aim the card at one role.
     static bool NeedsTarget(const BG_Skill& skill);
     /// The roles that such a card can be aimed at.
-    EntityList GetTargets(const BG_Skill& skill) const;
+    const EntityList& GetTargets(const BG_Skill& skill) const;
     /// It is the player's turn, the card is in the hand, the energy reaches and nothing forbids the card. Whom it is
     /// aimed at isn't asked yet.
     bool CanPlay(const RuntimeCard& card) const;

@@ -49,11 +49,19 @@ PlayerTurn::PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems:
       ultimateService(ultimateService),
       rounds(rounds) {}
 
+void PlayerTurn::Forget() {
+    static_cast<TurnsOfBattle&>(*this) = {};
+}
+
 void PlayerTurn::Begin() {
     gauge.BeginBattle(roleService.GetPlayer()->Get<UltimateComponent>().Rage);
     cultivateService.FirstDamageAdd = cultivateService.GetTalentEffect(TalentType::Extra_Damage);
     StatisticsService::RecordOnBattleStart(Run::Stage().f_CurStage());
 
+    if (subscriptions.IsEmpty()) Listen();
+}
+
+void PlayerTurn::Listen() {
     subscriptions += events.Subscribe<UpdateDataContainer>([this](const UpdateDataContainer& moment) {
         if (moment.Role && moment.Role == roleService.GetPlayer() && moment.TimePoint == TimePoints::RoundStart)
             CountRound();

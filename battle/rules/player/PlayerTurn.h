@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "battle/rules/BattleMemory.h"
 #include "battle/rules/events/PresentationEvents.h"
 #include "battle/rules/player/UltimateService.h"
 #include "battle/rules/rounds/RoundSystem.h"
@@ -10,14 +11,29 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
+/// How far a battle has come for its player.
+struct TurnsOfBattle {
+    int RoundCount = 0;
+    bool battleStart = false;
+    bool hasEnded = false;  ///< the player's turn of this round
+    bool IsOver = false;
+    Enums::ReportType result = Enums::ReportType::BattleVictory;
+    bool isResultTold = false;
+    std::optional<Events::AnimationTicket> stoodStillAfter;  ///< the last thing shown when nothing went on
+    Subscription patience;
+    Events::AnimationTicket banner = 0;
+};
+
 /// The player's side of the rounds: starts the battle once its stories are told, gives the player cards, energy and
 /// rage when the banner of a round has gone, ends the round, and sees the battle to its end.
-class PlayerTurn {
+class PlayerTurn : public BattleMemory, private TurnsOfBattle {
 public:
     PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems::AnimationMessageSystem& queue,
                RoleService& roleService, StageService& stageService, HandCardService& handCardService,
                CalcService& calcService, HolyRelicDataService& holyRelicDataService, CultivateService& cultivateService,
                RageGauge& gauge, UltimateService& ultimateService, Systems::RoundSystem& rounds);
+
+    void Forget() override;
 
     /// Whoever shows the battle is ready for it. Once, before the battle is told to begin.
     void Begin();
@@ -30,6 +46,7 @@ public:
     int GetRoundCount() const { return RoundCount; }
 
 private:
+    void Listen();
     void SetOpen(bool isOpen);
     void OnStageAction(Enums::StageActions action);
     void BeginBattle();
@@ -61,15 +78,6 @@ private:
     UltimateService& ultimateService;
     Systems::RoundSystem& rounds;
 
-    int RoundCount = 0;
-    bool battleStart = false;
-    bool hasEnded = false;  ///< the player's turn of this round
-    bool IsOver = false;
-    Enums::ReportType result = Enums::ReportType::BattleVictory;
-    bool isResultTold = false;
-    std::optional<Events::AnimationTicket> stoodStillAfter;  ///< the last thing shown when nothing went on
-    Subscription patience;
-    Events::AnimationTicket banner = 0;
     Subscriptions subscriptions;
 };
 

@@ -24,10 +24,10 @@ constexpr int extraCards = 3;
 constexpr int extraEnergy = 2;
 constexpr int mostShieldToPower = 10;
 
-std::vector<BuffTable::Entry> DebuffsOf(const Entity& role) {
+BuffTable::EntryList DebuffsOf(const Entity& role) {
     const auto* held = role.Find<BuffComponent>();
-    auto debuffs = held ? held->AllBuffs.Entries() : std::vector<BuffTable::Entry>();
-    std::erase_if(debuffs, [](const auto& entry) { return entry.first->f_BuffType() != BuffType::DeBuff; });
+    auto debuffs = held ? held->AllBuffs.Entries() : BuffTable::EntryList();
+    erase_if(debuffs, [](const auto& entry) { return entry.first->f_BuffType() != BuffType::DeBuff; });
     return debuffs;
 }
 
@@ -158,7 +158,7 @@ void UltimateService::ShieldToPower(const EntityList& roles) {
 }
 
 void UltimateService::KickBack(const EntityList& roles) {
-    std::vector<std::vector<BuffTable::Entry>> kicked;
+    std::vector<BuffTable::EntryList> kicked;
     for (const Entity* role : roles)
         if (role->Has<BuffComponent>()) kicked.push_back(DebuffsOf(*role));
     for (const auto& debuffs : kicked) {

@@ -1,5 +1,6 @@
 #include "battle/rules/relics/BehaviorService.h"
 
+#include <QVarLengthArray>
 #include <algorithm>
 
 #include "tables/BG_HolyRelic.h"
@@ -16,7 +17,8 @@ struct RelicOfTree {
 RelicOfTree FindRelic(const QString& treeName) {
     RelicOfTree found;
     if (BG_Player::CountEntities() == 0) return found;
-    for (BG_ActiveHolyRelic* relic : BG_Player::GetEntity(0).f_ActiveHolyRelic()) {
+    const BG_Player& run = BG_Player::GetEntity(0);
+    for (int i = 0; BG_ActiveHolyRelic* relic = run.f_ActiveHolyRelic(i); ++i) {
         if (!relic->f_Relic() || relic->f_Relic()->f_TreeName() != treeName) continue;
         found.isHeld = true;
         if (relic->f_Layer() != 0) found.usable = relic;
@@ -40,15 +42,15 @@ void BehaviorService::RunBehaviorTree(const QString& treeName, Entity* role) {
 }
 
 void BehaviorService::RunTimePoint(TimePoints timePoint, Entity* role) {
-    const auto& waiting = registered.at(std::size_t(timePoint));
-    if (waiting.empty()) return;
     // Trees may bring further ones, which act from the next time on.
-    for (const auto& [tree, itsRole, kind] : std::vector(waiting)) {
+    QVarLengthArray<Registered, 8> acting;
+    for (const Registered& one : registered.at(std::size_t(timePoint)))
+        if (one.kind == TreeKind::Combo || one.role == role) acting.push_back(one);
+    for (const auto& [tree, itsRole, kind] : acting) {
         if (kind == TreeKind::Combo) {
             Run(*tree, itsRole, nullptr);
             continue;
         }
-        if (itsRole != role) continue;
         const RelicOfTree relic = kind == TreeKind::Relic ? FindRelic(tree->Address()) : RelicOfTree();
         if (!relic.isHeld || relic.usable) Run(*tree, role, relic.usable);
     }

@@ -15,7 +15,7 @@ constexpr double LongestShow = 60;  // seconds
 AnimationMessageSystem::AnimationMessageSystem(EventBus& events, FrameLoop& loop) : events(events), loop(loop) {}
 
 void AnimationMessageSystem::StartSystem() {
-    BeginAnew();
+    Forget();
     subscriptions += events.Subscribe<AnimationMessage>([this](AnimationMessage& message) {
         animationMessages.push_back(std::move(message));
         StartWhatCan();
@@ -26,11 +26,12 @@ void AnimationMessageSystem::StartSystem() {
 
 void AnimationMessageSystem::StopSystem() {
     subscriptions.End();
-    BeginAnew();
+    Forget();
 }
 
-void AnimationMessageSystem::BeginAnew() {
+void AnimationMessageSystem::Forget() {
     running.clear();
+    patience.End();
     animationMessages.clear();
     IsPlaying = false;
     Marker = RoundPhase::Idle;
@@ -47,12 +48,21 @@ void AnimationMessageSystem::Start() {
     animationMessages.pop_front();
     IsPlaying = true;
     const AnimationTicket ticket = ++lastTicket;
-    running.push_back({ticket, message.Producer, loop.After(LongestShow, [this, ticket, producer = message.Producer] {
-                           LogError(QStringLiteral("%1 shows something without end").arg(QLatin1String(producer)));
-                           Complete(ticket);
-                       })});
+    running.push_back({ticket, message.Producer, loop.Now() + LongestShow});
+    if (!patience) patience = loop.After(LongestShow, [this] { EndWhatLastsTooLong(); });
     if (!Attempt([&] { return QString::fromUtf8(message.Producer); }, [&] { message.AnimateCallBack(ticket); }))
         Complete(ticket);
+}
+
+void AnimationMessageSystem::EndWhatLastsTooLong() {
+    patience.End();
+    while (!running.empty() && running.front().until <= loop.Now()) {
+        const auto [ticket, producer, until] = running.front();
+        LogError(QStringLiteral("%1 shows something without end").arg(QLatin1String(producer)));
+        Complete(ticket);
+    }
+    if (!running.empty() && !patience)
+        patience = loop.After(running.front().until - loop.Now(), [this] { EndWhatLastsTooLong(); });
 }
 
 void AnimationMessageSystem::Complete(AnimationTicket ticket) {

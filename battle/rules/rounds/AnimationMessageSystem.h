@@ -1,6 +1,7 @@
 #pragma once
 #include <deque>
 
+#include "battle/rules/BattleMemory.h"
 #include "battle/rules/events/PresentationEvents.h"
 #include "engine/entities/System.h"
 #include "engine/kernel/EventBus.h"
@@ -13,12 +14,13 @@ enum class RoundPhase { Idle = 0, OtherTurns = 1, PlayersRoundAnnounced = 2, Pla
 
 /// The queue of everything that must be shown one after the other: banners, skills with their hits, buffs. The rules
 /// never wait for it, but the player's next round does.
-class AnimationMessageSystem : public IManualSystem {
+class AnimationMessageSystem : public IManualSystem, public BattleMemory {
 public:
     AnimationMessageSystem(EventBus& events, FrameLoop& loop);
 
     void StartSystem() override;
     void StopSystem() override;
+    void Forget() override;
 
     /// Nothing runs and nothing waits.
     bool IsIdle() const { return running.empty() && animationMessages.empty(); }
@@ -36,18 +38,19 @@ private:
     struct Running {
         Events::AnimationTicket ticket;
         const char* producer;
-        Subscription patience;
+        double until;  ///< nothing may take longer
     };
 
-    void BeginAnew();
     void StartWhatCan();
     void Start();
     void Complete(Events::AnimationTicket ticket);
+    void EndWhatLastsTooLong();
 
     EventBus& events;
     FrameLoop& loop;
     std::deque<Events::AnimationMessage> animationMessages;
-    std::vector<Running> running;
+    std::vector<Running> running;  // in the order in which they have started
+    Subscription patience;
     Events::AnimationTicket lastTicket = 0;
     Subscriptions subscriptions;
 };

@@ -125,7 +125,7 @@ bool RoundSystem::GoesOn() {
 
 Entity* RoundSystem::FirstLiving(int position) const {
     constexpr int positions = PredictionTable::Positions;
-    const EntityList roles = stageService.GetAllRoles();
+    const EntityList& roles = stageService.GetAllRoles();
     for (int i = 0; i < positions; ++i) {
         const int place = (position - 1 + i) % positions + 1;
         for (Entity* role : roles) {

@@ -14,7 +14,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 /// in order of positions and two frames apart; and the next round begins when all of it has been shown.
 ///
 /// It also hands on each moment that a role has reached, to the counters, the trees and the buffs in this order.
-class RoundSystem : public IManualSystem {
+class RoundSystem : public IManualSystem, public BattleMemory {
 public:
     RoundSystem(EventBus& events, FrameLoop& loop, Tasks& tasks, AnimationMessageSystem& queue,
                 Services::StageService& stageService, Services::HandCardService& handCardService);
@@ -22,6 +22,10 @@ public:
     int Priority() const override { return -98; }
     void StartSystem() override;
     void StopSystem() override { subscriptions.End(); }
+    void Forget() override {
+        othersAct = turnsOver = false;
+        ended = nullptr;
+    }
 
     /// Mates and enemies are having their turns.
     bool OthersAct() const { return othersAct; }

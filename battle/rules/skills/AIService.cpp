@@ -7,16 +7,15 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 using namespace Components;
 
 std::optional<SkillReleasedComponent> AIService::ReleaseSkillByAI(Entity& role, bool isRelease) {
-    const EntityList mates = stageService.GetMates();
-    const EntityList enemies = stageService.GetEnemies();
+    const EntityList& mates = stageService.GetMates();
+    const EntityList& enemies = stageService.GetEnemies();
     if (mates.empty() || enemies.empty()) return {};
     CheckIfAIListOver(role);
     auto& choice = role.Get<AIControlComponet>();
     if (choice.CurIndex < 0) return {};
     const BG_ActionTemplate* actions = choice.SkillGroup[choice.CurIndex].Actions();
-    const auto skills = actions ? actions->f_Skills() : QList<BG_Skill*>();
-    if (choice.CurConfigLines >= skills.size()) return {};
-    BG_Skill* skill = skills[choice.CurConfigLines];
+    BG_Skill* skill = actions ? actions->f_Skills().value(choice.CurConfigLines) : nullptr;
+    if (!skill) return {};
     role.Get<AttrComponent>().NextSkill = skill;
 
     SkillReleasedComponent released;

@@ -13,10 +13,6 @@ using namespace Components;
 
 namespace {
 
-void Append(InfluenceList& all, const InfluenceList& more) {
-    all.insert(all.end(), more.begin(), more.end());
-}
-
 InfluencePtr NothingChanged(Entity& role) {
     auto report = std::make_shared<Influence>();
     report->Roles = {&role};
@@ -111,7 +107,7 @@ InfluenceList CalcService::TakeBuff(Entity* proactiveRole, const Effect& effect,
         const int layers = Systems::RandomAmount(effect) * (buffLayers == 0 ? 1 : buffLayers);
         const InfluenceList added = AddBuff(role, *buff, layers);
         for (const BuffInfluence& change : added.front()->BuffInfluences) report->BuffInfluences.front().Append(change);
-        reports.insert(reports.end(), added.begin() + 1, added.end());
+        Append(reports, added, 1);
     }
     return reports;
 }

@@ -30,6 +30,13 @@ CalcService::CalcService(EventBus& events, StageService& stageService, BuffServi
       cultivateService(cultivateService),
       holyRelicDataService(holyRelicDataService) {}
 
+void CalcService::Forget() {
+    skillDamageTotal = 0;
+    runningEffect = nullptr;
+    beforeTargetRole.clear();
+    targetIsEnemy = isResolving = false;
+}
+
 /// A skill may be released inside another. Each counts the damage that it has done by itself; the outer one takes in
 /// what the inner one did.
 struct CalcService::Resolution {
@@ -47,10 +54,10 @@ struct CalcService::Resolution {
     bool wasResolving;
 };
 
-CalcResultInfo CalcService::Calc(Entity& proactiveRole, const SkillReleasedComponent& released) {
+CalcResultInfo CalcService::Calc(Entity& proactiveRole, const SkillReleasedComponent& released, bool isSeen) {
     BG_Skill* skill = BG_Skill::GetEntity(released.SkillId);
     if (!skill) throw Fault(QStringLiteral("there is no skill %1").arg(released.SkillId.Text()));
-    const auto levels = skill->f_EffectLevelGroup();
+    const auto& levels = skill->f_EffectLevelGroup();
     if (released.TotalLevel < 0 || released.TotalLevel >= levels.size())
         throw Fault(
             QStringLiteral("the skill %1 has no effects of level %2").arg(skill->Name()).arg(released.TotalLevel));
@@ -68,18 +75,19 @@ CalcResultInfo CalcService::Calc(Entity& proactiveRole, const SkillReleasedCompo
         }
         if (target && group->f_TargetType() == SkillTargetType::EnemySingle &&
             target->Get<AttrComponent>().CurrentHp == 0) {
-            result.RepeatFirstSegment();
+            if (isSeen) result.RepeatFirstSegment();
             break;
         }
         if (stageService.GetEnemies().empty()) break;
 
         const Effect effect(*group);
         const InfluenceList reports = Calc(effect, {.role = &proactiveRole, .target = target, .skill = skill});
+        Append(result.RoleInfluences, reports);
+        if (!isSeen) continue;
         if (reports.empty()) {
             result.EffectSegments.push_back(-1);
             continue;
         }
-        result.RoleInfluences.insert(result.RoleInfluences.end(), reports.begin(), reports.end());
         if (!rule.Joins(effect.skillEffectType, effect.skillTargetType)) result.BeginSegment();
         result.AddToSegment(*reports.front());
     }
@@ -91,14 +99,13 @@ InfluenceList CalcService::Calc(const Effect& effect, const Cause& cause) {
     Systems::EffectSystem* system = SystemFor(effect.skillEffectType);
     if (!stage) return {};
 
-    EffectComponent component;
-    component.skillEffectType = effect.skillEffectType;
-    component.BG_Skill = cause.skill;
-    component.Attacker = cause.role;
-    component.BeAttackers = ChooseTargets(effect, cause);
-    component.BuffLayers = cause.buffLayers;
-    component.IsPrediction = cause.isPrediction;
-    component.Effect = effect;
+    EffectComponent component{.Effect = effect,
+                              .skillEffectType = effect.skillEffectType,
+                              .BG_Skill = cause.skill,
+                              .Attacker = cause.role,
+                              .BeAttackers = ChooseTargets(effect, cause),
+                              .BuffLayers = cause.buffLayers,
+                              .IsPrediction = cause.isPrediction};
     component.TargetIsEnemy = targetIsEnemy;
     if (cause.remembersTargets && effect.skillTargetType != SkillTargetType::Asbefore)
         beforeTargetRole = component.BeAttackers;
@@ -107,26 +114,31 @@ InfluenceList CalcService::Calc(const Effect& effect, const Cause& cause) {
     // What this effect and everything inside it reports stands behind the reports that were there before. They go from
     // there whatever happens.
     auto& reports = stage->Get<InfluenceComponent>().influences;
-    const std::size_t before = reports.size();
+    const qsizetype before = reports.size();
     struct Running {
         const EffectComponent*& place;
         const EffectComponent* outer;
         InfluenceList& reports;
-        std::size_t before;
+        qsizetype before;
         ~Running() {
             place = outer;
             reports.resize(before);
         }
     } running{runningEffect, std::exchange(runningEffect, &component), reports, before};
     system->CarryOut(component);
-    return InfluenceList(reports.begin() + before, reports.end());
+    return {std::make_move_iterator(reports.begin() + before), std::make_move_iterator(reports.end())};
 }
 
-EntityList CalcService::ChooseTargets(const Effect& effect, const Cause& cause) {
+Targets CalcService::ChooseTargets(const Effect& effect, const Cause& cause) {
     const bool isEnemy = cause.role && cause.role->Has<EnemyComponent>();
-    const auto own = [&] { return isEnemy ? stageService.GetEnemies() : stageService.GetMates(); };
-    const auto opposing = [&] { return isEnemy ? stageService.GetMates() : stageService.GetEnemies(); };
-    const auto one = [](Entity* role) { return role ? EntityList{role} : EntityList(); };
+    const auto own = [&]() -> const EntityList& {
+        return isEnemy ? stageService.GetEnemies() : stageService.GetMates();
+    };
+    const auto opposing = [&]() -> const EntityList& {
+        return isEnemy ? stageService.GetMates() : stageService.GetEnemies();
+    };
+    const auto one = [](Entity* role) { return role ? Targets{role} : Targets(); };
+    const auto all = [](const EntityList& roles) { return Targets(roles.begin(), roles.end()); };
     const auto random = [&](const EntityList& roles) {
         return one(RandomService::OneOf(RandomType::SkillTarget, roles));
     };
@@ -144,7 +156,7 @@ EntityList CalcService::ChooseTargets(const Effect& effect, const Cause& cause) 
         case SkillTargetType::OurRandom:
             return random(own());
         case SkillTargetType::OurAll:
-            return own();
+            return all(own());
         case SkillTargetType::Self:
             return one(cause.role);
         case SkillTargetType::Player:
@@ -159,14 +171,14 @@ EntityList CalcService::ChooseTargets(const Effect& effect, const Cause& cause) 
             return random(opposing());
         case SkillTargetType::EnemyAll:
             targetIsEnemy = true;
-            return opposing();
+            return all(opposing());
         default:
             return {};
     }
 }
 
 void CalcService::SetPredictions(Entity& proactiveRole, BG_Skill& skill, Entity* target, int level) {
-    const auto levels = skill.f_EffectLevelGroup();
+    const auto& levels = skill.f_EffectLevelGroup();
     if (level < 0 || level >= levels.size())
         throw Fault(QStringLiteral("the skill %1 has no effects of level %2").arg(skill.Name()).arg(level));
     for (BG_SkillEffectGroup* group : levels[level]->f_SkillEffectGroup()) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 
+#include "battle/rules/BattleMemory.h"
 #include "battle/rules/components/BuffComponents.h"
 #include "battle/rules/components/Effect.h"
 #include "battle/rules/components/RoleComponents.h"
@@ -28,16 +29,19 @@ class HandCardService;
 
 /// Works out what skills and buffs do. An effect chooses its targets, the one system that knows its type carries it
 /// out, and its report comes back; all of it, and everything that it sets off, happens inside the call.
-class CalcService {
+class CalcService : public BattleMemory {
 public:
     CalcService(EventBus& events, StageService& stageService, BuffService& buffService,
                 HandCardService& handCardService, CultivateService& cultivateService,
                 HolyRelicDataService& holyRelicDataService);
 
+    void Forget() override;
+
     // --- Skills and effects
 
-    /// A whole skill. A fault when its row or its effect level is missing.
-    CalcResultInfo Calc(Entity& proactiveRole, const Components::SkillReleasedComponent& released);
+    /// A whole skill. A fault when its row or its effect level is missing. How it is to be shown is only worked out
+    /// when somebody will see it.
+    CalcResultInfo Calc(Entity& proactiveRole, const Components::SkillReleasedComponent& released, bool isSeen = true);
 
     /// Who causes an effect, and how.
     struct Cause {
@@ -103,7 +107,7 @@ private:
     }
     /// The other role takes it, if an ultimate has bound them.
     void LeadTo(Entity& other, int damage, Influence& report);
-    EntityList ChooseTargets(const Effect& effect, const Cause& cause);
+    Components::Targets ChooseTargets(const Effect& effect, const Cause& cause);
     int RawDamage(const Entity* attacker, const Effect& effect, const Components::AttrComponent& target) const;
 
     EventBus& events;
@@ -115,7 +119,7 @@ private:
 
     std::array<Systems::EffectSystem*, 64> effectSystems{};
     const EffectComponent* runningEffect = nullptr;
-    EntityList beforeTargetRole;
+    Components::Targets beforeTargetRole;
     bool targetIsEnemy = false;
     bool isResolving = false;
 };

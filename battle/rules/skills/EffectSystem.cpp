@@ -15,8 +15,10 @@ EffectSystem::EffectSystem(CalcService& calc, std::initializer_list<SkillEffectT
 }
 
 void EffectSystem::CarryOut(const EffectComponent& effect) {
-    const auto report = std::make_shared<Influence>();
-    if (LeavesReport()) AddReports({report});
+    // Nothing has happened yet where an intent is worked out.
+    static const auto nothing = std::make_shared<Influence>();
+    const auto report = effect.IsPrediction ? nothing : std::make_shared<Influence>();
+    if (LeavesReport()) calc.stageService.GetStage()->Get<InfluenceComponent>().influences.push_back(report);
     for (Entity* target : effect.BeAttackers) {
         if (effect.IsPrediction)
             calc.AddPrediction(effect.Attacker, *target, effect.Effect);
@@ -25,9 +27,8 @@ void EffectSystem::CarryOut(const EffectComponent& effect) {
     }
 }
 
-void EffectSystem::AddReports(const InfluenceList& reports) {
-    auto& all = calc.stageService.GetStage()->Get<InfluenceComponent>().influences;
-    all.insert(all.end(), reports.begin(), reports.end());
+void EffectSystem::AddReports(const InfluenceList& reports, int from) {
+    Append(calc.stageService.GetStage()->Get<InfluenceComponent>().influences, reports, from);
 }
 
 int RandomAmount(const Effect& effect) {

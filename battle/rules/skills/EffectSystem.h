@@ -35,12 +35,8 @@ protected:
     /// A few say nothing of what they do.
     virtual bool LeavesReport() const { return true; }
 
-    /// Hands back reports of what this effect set off. They come after its own.
-    void AddReports(const InfluenceList& reports);
-    template <class Iterator>
-    void AddReports(Iterator begin, Iterator end) {
-        AddReports(InfluenceList(begin, end));
-    }
+    /// Hands back reports of what this effect set off, from that place on. They come after its own.
+    void AddReports(const InfluenceList& reports, int from = 0);
 
     CalcService& calc;
 };

@@ -42,15 +42,17 @@ void DamageEffectSystem::StrikeBack(const EffectComponent& effect, Entity& struc
     BG_Buff* cause = nullptr;
     const BG_Effect* answer = nullptr;
     int layers = 0;
-    for (const auto& [buff, count] : held->AllBuffs.Entries())
-        for (const BG_Effect* row : WhatItDoes(*buff).f_BeAttacked()) {
-            if (row->f_effectType() == SkillEffectType::Vertigo) return;  // too dazed to strike back
+    bool isDazed = false;
+    held->AllBuffs.Each([&](BG_Buff& buff, int count) {
+        for (const BG_Effect* row : WhatItDoes(buff).f_BeAttacked()) {
+            isDazed |= row->f_effectType() == SkillEffectType::Vertigo;
             if (row->f_target() != SkillTargetType::EnemySingle) continue;
-            cause = buff;
+            cause = &buff;
             answer = row;
             layers = count;
         }
-    if (!answer) return;
+    });
+    if (!answer || isDazed) return;
 
     const InfluenceList reports = calc.Calc(
         Effect(*answer), {.role = &struck, .target = effect.Attacker, .buffLayers = layers, .remembersTargets = false});
@@ -73,8 +75,8 @@ void ShieldEffectSystem::Act(const EffectComponent& effect, Entity& target, Infl
 
     const bool isEnemy = target.Has<EnemyComponent>();
     if (!isEnemy) events.Publish(HolyRelicTimeEvent{&target, TimePoints::OnShiledUp});
-    for (Entity* role : isEnemy ? stageService.GetEnemies() : stageService.GetMates())
-        events.Publish(HolyRelicTimeEvent{role, TimePoints::SameCampGetShiled});
+    const EntityList side = isEnemy ? stageService.GetEnemies() : stageService.GetMates();
+    for (Entity* role : side) events.Publish(HolyRelicTimeEvent{role, TimePoints::SameCampGetShiled});
 }
 
 void ShieldTimesSystem::Act(const EffectComponent& effect, Entity& target, Influence& report) {

@@ -56,30 +56,35 @@ void SkillSystem::Setup(Entity& role) {
     }
     role.Remove<SkillReleasedComponent>();
 
-    CalcResultInfo result = calc.Calc(role, released);
+    const bool isSeen = events.IsHeard<RoleAnimationEvents>();
+    CalcResultInfo result = calc.Calc(role, released, isSeen || StealsLife(role));
     RoleAnimationEvents shown;
-    shown.Role = &role;
-    shown.BG_Skill = skill;
-    shown.TotalLevel = released.TotalLevel;
-    StealLife(role, result, shown);
-    shown.TargetRolePos = std::move(result.TagerRolePos);
-    shown.Results = std::move(result.Results);
-    shown.LastHp = std::move(result.LastHp);
-    shown.EffectSegments = std::move(result.EffectSegments);
-    shown.Redirected = std::move(result.Redirected);
-    events.Publish(shown);
-
+    if (StealsLife(role)) StealLife(role, result, shown);
+    if (isSeen) {
+        shown.Role = &role;
+        shown.BG_Skill = skill;
+        shown.TotalLevel = released.TotalLevel;
+        shown.TargetRolePos = std::move(result.TagerRolePos);
+        shown.Results = std::move(result.Results);
+        shown.LastHp = std::move(result.LastHp);
+        shown.EffectSegments = std::move(result.EffectSegments);
+        shown.Redirected = std::move(result.Redirected);
+        events.Publish(shown);
+    }
     ShowWhatBuffsDid(result.RoleInfluences, events);
 
     events.Publish(RoleActionEventsRequest{&role, TimePoints::OnAttack});
     TellWhoWasHurt(role, result.RoleInfluences);
-    events.Publish(BuffUIInfo{result.RoleInfluences});
+    if (events.IsHeard<BuffUIInfo>()) events.Publish(BuffUIInfo{std::move(result.RoleInfluences)});
+}
+
+bool SkillSystem::StealsLife(const Entity& role) {
+    const auto* control = role.Find<PlayerControlComponent>();
+    return control && control->SuckBlood;
 }
 
 /// 30 % of what each blow took, rounded up. It heals now; the picture comes to it later.
 void SkillSystem::StealLife(Entity& player, const CalcResultInfo& result, RoleAnimationEvents& shown) {
-    const auto* control = player.Find<PlayerControlComponent>();
-    if (!control || !control->SuckBlood) return;
     const std::size_t segments = result.SegmentCount();
     for (std::size_t segment = 0; segment < segments; ++segment)
         for (std::size_t row = 0; row < result.Results[segment].size(); ++row) {
@@ -93,7 +98,7 @@ void SkillSystem::StealLife(Entity& player, const CalcResultInfo& result, RoleAn
 
 void SkillSystem::TellWhoWasHurt(Entity& role, const InfluenceList& reports) {
     for (const InfluencePtr& report : reports)
-        for (std::size_t row = 0; row < report->Results.size(); ++row) {
+        for (int row = 0; row < report->Results.size(); ++row) {
             if (report->Results[row].x >= 0) continue;
             Entity* hurt = report->Roles[row];
             events.Publish(RoleActionEventsRequest{hurt, TimePoints::GetHurt});
@@ -109,7 +114,7 @@ void SkillSystem::OnTimePoint(const RoleActionEvents& event) {
     if (!event.Role || !stageService.IsInCombat()) return;
     if (event.Role->Has<PlayerControlComponent>()) {
         if (event.TimePoint != TimePoints::CampRoundStart) return;
-        CurRoundPredictions.clear();
+        CurRoundPredictions = {};
         UpdateAllPredictions();
     } else if (event.TimePoint == TimePoints::RoundRunning && event.Role->Has<AIControlComponet>()) {
         TakeTurn(*event.Role);
@@ -137,24 +142,26 @@ void SkillSystem::TakeTurn(Entity& role) {
 void SkillSystem::UpdateAllPredictions() {
     for (Entity* role : stageService.GetAllRoles()) role->Get<AttrComponent>().AllPredictions.Clear();
     if (!BothSidesStand()) return;
-    EntityList acting = stageService.GetPartner();
-    const EntityList enemies = stageService.GetEnemies();
-    acting.insert(acting.end(), enemies.begin(), enemies.end());
-    for (Entity* role : acting) {
-        auto& attr = role->Get<AttrComponent>();
-        if (attr.CurrentHp == 0) continue;
-        const auto choice = choices.ReleaseSkillByAI(*role, false);
-        if (!choice) continue;
-        Entity* target = CurRoundPredictions.try_emplace(attr.Position, choice->DefenceRole).first->second;
-        calc.SetPredictions(*role, *attr.NextSkill, target, choice->TotalLevel);
-    }
+    for (const EntityList* side : {&stageService.GetMates(), &stageService.GetEnemies()})
+        for (Entity* role : *side)
+            if (!role->Has<PlayerControlComponent>()) UpdatePrediction(*role);
+}
+
+void SkillSystem::UpdatePrediction(Entity& role) {
+    auto& attr = role.Get<AttrComponent>();
+    if (attr.CurrentHp == 0) return;
+    const auto choice = choices.ReleaseSkillByAI(role, false);
+    if (!choice) return;
+    auto& target = CurRoundPredictions.at(attr.Position);
+    if (!target) target = choice->DefenceRole;
+    calc.SetPredictions(role, *attr.NextSkill, *target, choice->TotalLevel);
 }
 
 void SkillSystem::ChooseAgain(Entity& role) {
     const auto choice = choices.ReleaseSkillByAI(role, false);
     if (!choice) return;
     auto& attr = role.Get<AttrComponent>();
-    CurRoundPredictions[attr.Position] = choice->DefenceRole;
+    CurRoundPredictions.at(attr.Position) = choice->DefenceRole;
     calc.SetPredictions(role, *attr.NextSkill, choice->DefenceRole, choice->TotalLevel);
 }
 

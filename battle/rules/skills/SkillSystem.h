@@ -1,6 +1,8 @@
 #pragma once
-#include <map>
+#include <array>
+#include <optional>
 
+#include "battle/rules/BattleMemory.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/skills/AIService.h"
 #include "battle/rules/skills/CalcService.h"
@@ -14,7 +16,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
 /// Plays out every skill that is released, inside the call that released it, and tells of it. Has enemies and mates
 /// act in their turn, and shows beforehand what they intend.
-class SkillSystem : public ISetupSystem, public IManualSystem {
+class SkillSystem : public ISetupSystem, public IManualSystem, public BattleMemory {
 public:
     SkillSystem(EventBus& events, Services::CalcService& calc, Services::AIService& choices,
                 Services::StageService& stageService, Services::ComboService& comboService,
@@ -22,6 +24,7 @@ public:
 
     void StartSystem() override;
     void StopSystem() override { subscriptions.End(); }
+    void Forget() override { CurRoundPredictions = {}; }
     GroupRule GetGroup() const override { return GroupRule::Of<Components::SkillReleasedComponent>(); }
     void Setup(Entity& role) override;
 
@@ -30,8 +33,10 @@ public:
 private:
     void OnTimePoint(const Events::RoleActionEvents& event);
     void TakeTurn(Entity& role);
+    static bool StealsLife(const Entity& role);
     void StealLife(Entity& player, const CalcResultInfo& result, Events::RoleAnimationEvents& shown);
     void TellWhoWasHurt(Entity& role, const InfluenceList& reports);
+    void UpdatePrediction(Entity& role);
     void ChooseAgain(Entity& role);
     bool BothSidesStand() const;
 
@@ -41,7 +46,8 @@ private:
     Services::StageService& stageService;
     Services::ComboService& comboService;
     Services::BehaviorService& behaviorService;
-    std::map<int, Entity*> CurRoundPredictions;  // whom each position was first shown to aim at in this round
+    /// Whom each position was first shown to aim at in this round.
+    std::array<std::optional<Entity*>, 10> CurRoundPredictions;
     Subscriptions subscriptions;
 };
 

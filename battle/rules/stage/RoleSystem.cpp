@@ -19,16 +19,25 @@ RoleSystem::RoleSystem(EventBus& events, Services::StageService& stageService, S
 void RoleSystem::StartSystem() {
     subscriptions += events.Subscribe<UpdateHpCallback>([this](const UpdateHpCallback& widget) {
         if (auto& callback = hpRefreshCallback.at(widget.Position); !callback) callback = widget.Callback;
-    });
-    subscriptions += events.Subscribe<ChangeHp>([this](const ChangeHp& change) {
-        const auto& callback = hpRefreshCallback.at(change.Position);
-        if (!callback) throw Fault(QStringLiteral("no bar of hit points at position %1").arg(change.Position));
-        callback(change.CurrentHp);
+        if (!bars) bars = events.Subscribe<ChangeHp>([this](const ChangeHp& change) { ShowHitPoints(change); });
     });
 }
 
+void RoleSystem::Forget() {
+    playersHitPoints = 0;
+    hpRefreshCallback.fill(nullptr);
+    bars.End();
+    roles.Empty();
+}
+
+void RoleSystem::ShowHitPoints(const ChangeHp& change) const {
+    const auto& callback = hpRefreshCallback.at(change.Position);
+    if (!callback) throw Fault(QStringLiteral("no bar of hit points at position %1").arg(change.Position));
+    callback(change.CurrentHp);
+}
+
 void RoleSystem::Setup(Entity& role) {
-    subscriptions +=
+    roles +=
         role.Get<AttrComponent>().CurrentHp.Subscribe([this, &role](int hitPoints) { OnHitPoints(role, hitPoints); });
 }
 

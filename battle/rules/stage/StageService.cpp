@@ -1,5 +1,7 @@
 #include "battle/rules/stage/StageService.h"
 
+#include <algorithm>
+
 #include "battle/rules/Run.h"
 #include "battle/rules/relics/BehaviorService.h"
 #include "battle/rules/stage/Blueprints.h"
@@ -17,6 +19,7 @@ namespace {
 
 constexpr int StageCollection = 5;
 constexpr std::size_t MostEnemiesOnField = 4;
+const EntityList Nobody;
 
 template <class Component>
 EntityList With(const EntityList& roles) {
@@ -89,9 +92,9 @@ bool StageService::IsPlayersTurn() const {
     return info && info->IsPlayersTurn;
 }
 
-EntityList StageService::GetMates() const {
+const EntityList& StageService::GetMates() const {
     const auto* info = GetInfo();
-    return info ? info->MateList : EntityList();
+    return info ? info->MateList : Nobody;
 }
 
 EntityList StageService::GetPartner() const {
@@ -99,13 +102,15 @@ EntityList StageService::GetPartner() const {
 }
 
 Entity* StageService::GetPlayer() const {
-    const EntityList players = With<PlayerControlComponent>(GetMates());
-    return players.empty() ? nullptr : players.back();
+    const EntityList& mates = GetMates();
+    const auto player = std::find_if(mates.rbegin(), mates.rend(),
+                                     [](const Entity* role) { return role->Has<PlayerControlComponent>(); });
+    return player == mates.rend() ? nullptr : *player;
 }
 
-EntityList StageService::GetEnemies() const {
+const EntityList& StageService::GetEnemies() const {
     const auto* info = GetInfo();
-    return info ? info->EnemyList : EntityList();
+    return info ? info->EnemyList : Nobody;
 }
 
 EntityList StageService::GetEnemies(const Entity* excluded) const {
@@ -123,9 +128,9 @@ EntityList StageService::GetEnemyByType(NpcTypes npcType) const {
     return found;
 }
 
-EntityList StageService::GetAllRoles() const {
+const EntityList& StageService::GetAllRoles() const {
     const auto* info = GetInfo();
-    return info ? info->RoleList : EntityList();
+    return info ? info->RoleList : Nobody;
 }
 
 Entity* StageService::GetCurActionRole() const {
@@ -135,8 +140,8 @@ Entity* StageService::GetCurActionRole() const {
 
 EntityList StageService::GetEntitiesByType(Entity& role, ActionTargetType type) const {
     const bool isEnemy = role.Has<EnemyComponent>();
-    const auto own = [&] { return isEnemy ? GetEnemies() : GetMates(); };
-    const auto opposing = [&] { return isEnemy ? GetMates() : GetEnemies(); };
+    const auto own = [&]() -> const EntityList& { return isEnemy ? GetEnemies() : GetMates(); };
+    const auto opposing = [&]() -> const EntityList& { return isEnemy ? GetMates() : GetEnemies(); };
     const auto partners = [&] { return isEnemy ? GetEnemyPartner(role) : GetPartner(); };
     switch (type) {
         case ActionTargetType::Self:

@@ -14,7 +14,8 @@ using Project::Services::RoleService;
 /// The battle's field: who stands on which side. There is no stage before the roles are there and after the battle
 /// has ended; then nobody is found.
 ///
-/// All lists are copies, since whatever acts on their members may kill some of them.
+/// The lists of both sides and of all roles are the field's own, and change as soon as somebody falls: whoever acts on
+/// their members walks a copy.
 class StageService {
 public:
     StageService(EntityDatabase& entities, RoleService& roleService, BehaviorService& behaviorService);
@@ -32,14 +33,14 @@ public:
     bool IsPlayersTurn() const;
 
     /// The player's side: the main role, then the partners.
-    EntityList GetMates() const;
+    const EntityList& GetMates() const;
     EntityList GetPartner() const;
     Entity* GetPlayer() const;
-    EntityList GetEnemies() const;
+    const EntityList& GetEnemies() const;
     EntityList GetEnemies(const Entity* excluded) const;
     EntityList GetEnemyPartner(const Entity& self) const { return GetEnemies(&self); }
     EntityList GetEnemyByType(NpcTypes npcType) const;
-    EntityList GetAllRoles() const;
+    const EntityList& GetAllRoles() const;
     Entity* GetCurActionRole() const;
 
     /// Whom a relic or a tree's action means, seen from `role`.

@@ -32,6 +32,10 @@ StageSystem::StageSystem(EventBus& events, FrameLoop& loop, Tasks& tasks, Servic
 void StageSystem::StartSystem() {
     stageService.SetupObservableGroup();
     roleService.SetupObservableGroup();
+    BuildStage();
+}
+
+void StageSystem::BuildStage() {
     const BG_Stage& chosen = Run::Stage();
     const BG_EnemyGroup* group = BG_EnemyGroup::GetEntity(chosen.f_CurStage());
     if (!group) throw Fault(QStringLiteral("there is no enemy group %1").arg(chosen.f_CurStage().Text()));

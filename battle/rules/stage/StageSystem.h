@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/rules/BattleMemory.h"
 #include "battle/rules/stage/StageService.h"
 #include "engine/entities/System.h"
 #include "engine/kernel/EventBus.h"
@@ -9,7 +10,7 @@
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
 /// Builds the battle when it starts: roles, stage, trees. Then waits for its end.
-class StageSystem : public IManualSystem, public ISetupSystem, public ITeardownSystem {
+class StageSystem : public IManualSystem, public ISetupSystem, public ITeardownSystem, public BattleMemory {
 public:
     StageSystem(EventBus& events, FrameLoop& loop, Tasks& tasks, Services::StageService& stageService,
                 Services::RoleService& roleService, Services::BehaviorService& behaviorService,
@@ -18,6 +19,9 @@ public:
     int Priority() const override { return -100; }
     void StartSystem() override;
     void StopSystem() override { stageEndHandlers.End(); }
+    void Forget() override { watched = nullptr; }
+    /// The battle that the run's stage tells of.
+    void BuildStage();
 
     GroupRule GetGroup() const override { return GroupRule::Of<Components::StageInfoComponent>(); }
     void Setup(Entity& stage) override;

@@ -75,15 +75,13 @@ bool ComboTriggerCount::Holds(BattleTreeContext& run) const {
         LogError(QStringLiteral("mate都能是空！！我透"));
         return false;
     }
-    const QString name = attr->Role->f_name();
-    const auto counters = attr->Mate->f_ComboCount();
-    if (counters.isEmpty()) {
-        LogError(name + QStringLiteral("的comboCount是空！！我透"));
-        return false;
-    }
-    for (const BG_ComboCount* counter : counters)
+    for (int i = 0; const BG_ComboCount* counter = attr->Mate->f_ComboCount(i); ++i)
         if (counter->f_ComboType() == type) return counter->f_TotalCount() >= count;
-    LogError(name + QStringLiteral("没有") + ToText(type) + QStringLiteral("类型的链接计数！！我透"));
+    const QString name = attr->Role->f_name();
+    if (attr->Mate->f_ComboCount().isEmpty())
+        LogError(name + QStringLiteral("的comboCount是空！！我透"));
+    else
+        LogError(name + QStringLiteral("没有") + ToText(type) + QStringLiteral("类型的链接计数！！我透"));
     return false;
 }
 
