@@ -80,6 +80,16 @@ function(program name)
   endif()
 endfunction()
 
+# quick_memory(PROGRAM…): for whoever plays thousands of battles a second. The usual allocator would take a tenth of it.
+find_library(MIMALLOC mimalloc)
+function(quick_memory)
+  if(MIMALLOC AND NOT OATHVANE_SANITIZE AND NOT OATHVANE_FUZZ)
+    foreach(program IN LISTS ARGN)
+      target_link_libraries(${program} PRIVATE ${MIMALLOC})
+    endforeach()
+  endif()
+endfunction()
+
 # tests(NAME [MOC] [USES library…]): the sources of this folder as one GoogleTest program that CTest runs.
 function(tests name)
   program(${name} ${ARGN})

@@ -30,43 +30,21 @@ Class* OneOf(const QList<Class*>& rows) {
     return rows.isEmpty() ? nullptr : rows[GeneralRandom().Range(0, int(rows.size()))];
 }
 
+NpcQuality QualityOf(const BG_Role& role) {
+    return role.f_NpcQuality();
+}
 template <class Class>
 NpcQuality QualityOf(const Class& row) {
-    if constexpr (std::is_same_v<Class, BG_Role>)
-        return row.f_NpcQuality();
-    else
-        return row.f_Quality();
+    return row.f_Quality();
 }
 
-/// One of the rows, of a quality that is drawn by its weight.
-template <class Class, class Weight>
-Class* OneOf(const QList<Class*>& rows, const QList<Weight*>& weights) {
-    int all = 0;
-    for (const Weight* weight : weights) all += weight->f_Weight();
-    int drawn = GeneralRandom().Range(0, all);
-    for (const Weight* weight : weights) {
-        drawn -= weight->f_Weight();
-        if (drawn >= 0) continue;
-        QList<Class*> alike;
-        for (Class* row : rows)
-            if (QualityOf(*row) == weight->f_Quality()) alike += row;
-        return OneOf(alike);
-    }
-    return nullptr;
-}
-
-/// What the hero has learned to use.
-QList<BG_Skill*> Unlocked(const QList<BG_Skill*>& cards) {
+/// What the main role has learned to use at its level.
+bool IsUnlocked(BG_Skill* card) {
     const BG_BasicData& run = Battlefield::Run::BasicData();
-    QList<BG_Skill*> known;
-    for (BG_Skill* card : cards) {
-        const auto levels = run.f_MainRole()->f_CardDropInfo();
-        if (std::any_of(levels.begin(), levels.end(), [&](const BG_CardDropInfo* level) {
-                return level->f_Level() <= run.f_Level() && level->f_CardDrops().contains(card);
-            }))
-            known += card;
-    }
-    return known;
+    const auto levels = run.f_MainRole()->f_CardDropInfo();
+    return std::any_of(levels.begin(), levels.end(), [&](const BG_CardDropInfo* level) {
+        return level->f_Level() <= run.f_Level() && level->f_CardDrops().contains(card);
+    });
 }
 
 }  // namespace
@@ -80,6 +58,7 @@ Journey::Journey(Battlefield::BattleRunner& battles)
     Battlefield::Run::System().f_TeachingEnable(false);
 
     for (const BG_StageConfig* day : BG_StageConfig::FindEntities()) {
+        days.emplace(day->f_Dates(), day);
         lastDay = std::max(lastDay, day->f_Dates());
         for (BG_Quest* quest : day->f_QuestGroup())
             for (const BG_EnemyGroup* group : quest->f_EnemyGroups()) {
@@ -99,8 +78,7 @@ void Journey::Begin(BG_Role& hero, const QString& seed) {
 
 void Journey::GainUntil(int day) {
     for (int earlier = 1; earlier < day; ++earlier) {
-        const BG_StageConfig* stage =
-            BG_StageConfig::FindEntity([&](const BG_StageConfig& one) { return one.f_Dates() == earlier; });
+        const BG_StageConfig* stage = days.at(earlier);
         // The easiest of what is offered.
         const BG_Quest* quest = OneOf(stage->f_QuestGroup());
         for (int offered = 1; offered < stage->f_QuestNumber(); ++offered)
@@ -128,33 +106,68 @@ void Journey::Meet(BG_EnemyGroup& group, BG_Quest* quest, int day) {
     stage.f_BattleComplete(false);
 }
 
-void Journey::Gain(const BG_EnemyGroup& group) {
+Journey::Spoils& Journey::SpoilsOf(const BG_EnemyGroup& group) {
+    const BG_BasicData& run = Battlefield::Run::BasicData();
+    const auto [place, isNew] = spoils.try_emplace({&group, run.f_MainRole(), run.f_Level()});
+    Spoils& found = place->second;
+    if (!isNew) return found;
     const BG_QuestAwards& awards = *group.f_QuestAwards().first();
-    // The best of three cards, but rather one that the deck doesn't have.
+    found.cards.Fill(awards.f_AllCard(), awards.f_CardQualityWeight(), IsUnlocked);
+    found.mates.Fill(awards.f_AllMate(), awards.f_MateQualityWeight(), [](BG_Role*) { return true; });
+    found.relics.Fill(awards.f_AllHolyRelic(), awards.f_HolyRelicQualityWeight(),
+                      [&](const BG_HolyRelic* relic) { return relic->f_ExclusiveRole().contains(run.f_MainRole()); });
+    return found;
+}
+
+template <class Class>
+template <class Weight, class Test>
+void Journey::Pool<Class>::Fill(const QList<Class*>& rows, const QList<Weight*>& weights, const Test& isOffered) {
+    for (const Weight* weight : weights) {
+        QList<Class*> alike;
+        for (Class* row : rows)
+            if (QualityOf(*row) == weight->f_Quality() && isOffered(row)) alike += row;
+        qualities.emplace_back(weight->f_Weight(), alike);
+        all += weight->f_Weight();
+    }
+}
+
+/// One of a quality that is drawn by its weight.
+template <class Class>
+const QList<Class*>& Journey::Pool<Class>::OfOneQuality() const {
+    static const QList<Class*> none;
+    int drawn = GeneralRandom().Range(0, all);
+    for (const auto& [weight, alike] : qualities) {
+        drawn -= weight;
+        if (drawn < 0) return alike;
+    }
+    return none;
+}
+
+/// The best of three, but rather one that the deck doesn't have.
+BG_Skill* Journey::ChooseCard(const Pool<BG_Skill>& cards) {
     const QList<BG_Skill*> deck = Battlefield::Run::BasicData().f_Skill();
-    const QList<BG_Skill*> cards = Unlocked(awards.f_AllCard());
     const auto rank = [&](BG_Skill* card) {
         return card ? int(card->f_Quality()) - 10 * int(deck.count(card)) : -1000;
     };
     BG_Skill* best = nullptr;
-    for (int offered = 0; offered < 3; ++offered)
-        if (BG_Skill* card = OneOf(cards, awards.f_CardQualityWeight()); rank(card) > rank(best)) best = card;
-    if (best) items.GetSkillItem(*best);
+    for (int draw = 0; draw < 3; ++draw)
+        if (BG_Skill* card = OneOf(cards.OfOneQuality()); rank(card) > rank(best)) best = card;
+    return best;
+}
 
-    const QList<BG_ActiveHolyRelic*> held = Battlefield::Run::Player().f_ActiveHolyRelic();
-    if (held.size() >= Battlefield::Run::BasicData().f_RelicLimit()) return;
-    QList<BG_HolyRelic*> relics = awards.f_AllHolyRelic();
-    erase_if(relics, [&](BG_HolyRelic* relic) {
-        return !relic->f_ExclusiveRole().contains(Battlefield::Run::BasicData().f_MainRole()) ||
-               std::any_of(held.begin(), held.end(), [&](auto* one) { return one->f_Relic() == relic; });
-    });
-    if (BG_HolyRelic* relic = OneOf(relics, awards.f_HolyRelicQualityWeight()))
-        battles.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{relic});
+void Journey::Gain(const BG_EnemyGroup& group) {
+    const Spoils& offered = SpoilsOf(group);
+    if (BG_Skill* card = ChooseCard(offered.cards)) items.GetSkillItem(*card);
+
+    const BG_Player& run = Battlefield::Run::Player();
+    if (run.f_ActiveHolyRelic(Battlefield::Run::BasicData().f_RelicLimit() - 1)) return;
+    QList<BG_HolyRelic*> relics = offered.relics.OfOneQuality();
+    for (int i = 0; const BG_ActiveHolyRelic* held = run.f_ActiveHolyRelic(i); ++i) relics.removeOne(held->f_Relic());
+    if (BG_HolyRelic* relic = OneOf(relics)) battles.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{relic});
 }
 
 void Journey::GainMate(const BG_EnemyGroup& group) {
-    const BG_QuestAwards& awards = *group.f_QuestAwards().first();
-    if (BG_Role* mate = OneOf(awards.f_AllMate(), awards.f_MateQualityWeight())) items.GetMateItem(*mate);
+    if (BG_Role* mate = OneOf(SpoilsOf(group).mates.OfOneQuality())) items.GetMateItem(*mate);
 }
 
 }  // namespace Tessaryn::Oathvane::Game

@@ -2,7 +2,9 @@
 #include "battle/headless/BattleRunner.h"
 #include "run/services/NewRunService.h"
 #include "tables/BG_EnemyGroup.h"
+#include "tables/BG_HolyRelic.h"
 #include "tables/BG_Quest.h"
+#include "tables/BG_StageConfig.h"
 
 namespace Tessaryn::Oathvane::Game {
 
@@ -29,10 +31,33 @@ private:
         int day = 0;
     };
 
+    /// Rows by their quality, each with its weight.
+    template <class Class>
+    class Pool {
+    public:
+        template <class Weight, class Test>
+        void Fill(const QList<Class*>& rows, const QList<Weight*>& weights, const Test& isOffered);
+        const QList<Class*>& OfOneQuality() const;
+
+    private:
+        std::vector<std::pair<int, QList<Class*>>> qualities;
+        int all = 0;
+    };
+    /// What a victory may bring to a main role of some level. It is worked out once.
+    struct Spoils {
+        Pool<BG_Skill> cards;
+        Pool<BG_Role> mates;
+        Pool<BG_HolyRelic> relics;
+    };
+    static BG_Skill* ChooseCard(const Pool<BG_Skill>& cards);
+    Spoils& SpoilsOf(const BG_EnemyGroup& group);
+
     Battlefield::BattleRunner& battles;
     Project::Services::ItemService& items;
     Project::Services::NewRunService& newRun;
     std::map<const BG_EnemyGroup*, Meeting> meetings;
+    std::map<int, const BG_StageConfig*> days;
+    std::map<std::tuple<const BG_EnemyGroup*, const BG_Role*, int>, Spoils> spoils;
     int lastDay = 1;
     int begun = 0;
 };

@@ -8,6 +8,7 @@
 //     build/simulate --runs 6000 --tables                    # what each card, companion, relic and group does to runs
 //     build/simulate --runs 6000 --tables --level 8          # with the cards that a hero learns later
 //     build/simulate --runs 6000 --tables --ways             # by somebody who plans a deck
+//     build/simulate --runs 300 --digest                     # also a checksum of all that has happened
 //
 // Stops with an error at the first battle or run that doesn't end.
 #include <QCommandLineParser>
@@ -21,6 +22,7 @@
 #include "battle/rules/Run.h"
 #include "engine/files/AssetList.h"
 #include "tables/Content.h"
+#include "tools/simulate/Digest.h"
 #include "tools/simulate/Journey.h"
 #include "tools/simulate/runs/WholeRuns.h"
 
@@ -53,11 +55,14 @@ public:
     Simulation(const AssetList& assets, QList<BG_Role*> heroes, GameDifficulty difficulty, QString seed)
         : battles(assets), journey(battles), heroes(std::move(heroes)), seed(std::move(seed)) {
         Battlefield::Run::System().f_DefaultDifficulty(difficulty);
+        battles.SetFramesOfAPicture(0);
     }
 
     /// The number decides everything: group, player, hero, run and battle. Three in a row are the same battle, fought
     /// by each of the players. False when it doesn't end.
     bool Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents);
+    /// Takes in how each battle goes from now on.
+    void Note(Digest& digest) { noted = &digest; }
     void Print(const QList<BG_EnemyGroup*>& groups) const;
 
 private:
@@ -66,6 +71,7 @@ private:
     QList<BG_Role*> heroes;
     QString seed;
     std::map<const BG_EnemyGroup*, std::array<Record, players.size()>> records;
+    Digest* noted = nullptr;
 };
 
 bool Simulation::Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents) {
@@ -74,6 +80,7 @@ bool Simulation::Play(int number, const QList<BG_EnemyGroup*>& groups, bool show
     journey.Begin(*heroes[battle / groups.size() % heroes.size()], QStringLiteral("%1%2").arg(seed).arg(battle));
     journey.Meet(group);
     if (showsEvents) battles.Watch([](const QString& event) { std::puts(qPrintable(event)); });
+    if (showsEvents) battles.SetFramesOfAPicture(1);
     AutoPlayer player(players[which], battle);
     int rounds = 0;
     try {
@@ -82,7 +89,9 @@ bool Simulation::Play(int number, const QList<BG_EnemyGroup*>& groups, bool show
             if (showsEvents) std::puts(qPrintable(battles->State().join('\n')));
             if (rounds == mostRounds) throw Fault(QStringLiteral("it goes on and on\n") + battles->State().join('\n'));
             player.TakeTurn(battles);
+            if (noted) noted->Add(battles->State());
         }
+        if (noted) noted->AddRun();
     } catch (const std::exception& error) {
         std::printf("battle %d of seed %s, against %s, doesn't end: %s\n", number, qPrintable(seed),
                     qPrintable(group.Name()), error.what());
@@ -124,18 +133,23 @@ bool PlayRuns(const QCommandLineParser& options, const QString& data, const QLis
     const bool isOne = options.isSet("only");
     const int first = isOne ? options.value("only").toInt() : 0;
     const int end = isOne ? first + 1 : options.value("runs").toInt();
-    if (isOne && options.isSet("events")) battles.Watch([](const QString& event) { std::puts(qPrintable(event)); });
+    const bool showsEvents = isOne && options.isSet("events");
+    if (showsEvents) battles.Watch([](const QString& event) { std::puts(qPrintable(event)); });
+    battles.SetFramesOfAPicture(showsEvents ? 1 : 0);
 
     QElapsedTimer clock;
     clock.start();
+    Digest digest;
     for (int number = first; number < end; ++number) {
         try {
             runs.Play(number, isOne);
+            if (options.isSet("digest")) digest.AddProfile();
         } catch (const std::exception& error) {
             std::printf("run %d of seed %s gets stuck: %s\n", number, qPrintable(options.value("seed")), error.what());
             return false;
         }
     }
+    if (options.isSet("digest")) std::printf("digest %s\n", qPrintable(digest.Text()));
     if (isOne) return true;
     runs.Print();
     if (options.isSet("tables")) runs.PrintTables();
@@ -159,6 +173,7 @@ int Simulate() {
                         {"ways", "the player goes the heroes' ways to win, in turns"},
                         {"tables", "also how cards, companions, relics and enemies do in whole runs"},
                         {"only", "just this battle or run", "NUMBER"},
+                        {"digest", "also a checksum of all that has happened"},
                         {"events", "prints every event"}});
     options.process(*QCoreApplication::instance());
 
@@ -183,6 +198,8 @@ int Simulate() {
     });
     if (options.isSet("runs")) return PlayRuns(options, data, heroes, *difficulty) ? 0 : 1;
     Simulation simulation{AssetList(data), heroes, GameDifficulty(difficulty->value), options.value("seed")};
+    Digest digest;
+    if (options.isSet("digest")) simulation.Note(digest);
     if (options.isSet("only"))
         return simulation.Play(options.value("only").toInt(), groups, options.isSet("events")) ? 0 : 1;
     const int count = options.value("battles").toInt();
@@ -191,6 +208,10 @@ int Simulate() {
     for (int number = 0; number < count; ++number)
         if (!simulation.Play(number, groups, options.isSet("events"))) return 1;
     simulation.Print(groups);
+    if (options.isSet("digest")) {
+        digest.AddProfile();
+        std::printf("digest %s\n", qPrintable(digest.Text()));
+    }
     std::printf("%d battles in %.1f s\n", count, double(clock.elapsed()) / 1000);
     return 0;
 }
