@@ -80,6 +80,16 @@ function(program name)
   endif()
 endfunction()
 
+# quick(ROOM…): for the rooms in which whole battles are played by the thousand. All code ends in one program, so that the
+# compiler may join what other rooms keep apart.
+function(quick)
+  if(NOT OATHVANE_SANITIZE AND NOT OATHVANE_FUZZ)
+    foreach(room IN LISTS ARGN)
+      target_compile_options(${room} PRIVATE -O3 -fno-semantic-interposition -fvisibility=hidden)
+    endforeach()
+  endif()
+endfunction()
+
 # quick_memory(PROGRAM…): for whoever plays thousands of battles a second. The usual allocator would take a tenth of it.
 find_library(MIMALLOC mimalloc)
 function(quick_memory)

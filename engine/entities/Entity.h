@@ -54,8 +54,10 @@ public:
     /// The component; a fault that names it when there is none.
     template <class Component>
     Component& Get() const {
-        if (Component* found = Find<Component>()) return *found;
-        throw Fault(QStringLiteral("entity %1 has no %2").arg(id).arg(TypeName<Component>()));
+        Component* found = Find<Component>();
+        if (!found) [[unlikely]]
+            Refuse(TypeName<Component>());
+        return *found;
     }
 
     /// Adds one component in place of any of its type, and tells the systems.
@@ -91,6 +93,7 @@ private:
     };
 
     Entity(EntityCollection& collection, int id) : collection(collection), id(id) {}
+    [[noreturn]] void Refuse(const QString& component) const;
     void Attach(std::size_t index, std::shared_ptr<void> component);
     void Detach(std::size_t index);
     void Announce();

@@ -45,6 +45,10 @@ QString ToText(const Entity& entity) {
 
 // --- Entity
 
+void Entity::Refuse(const QString& component) const {
+    throw Fault(QStringLiteral("entity %1 has no %2").arg(id).arg(component));
+}
+
 void Entity::Attach(std::size_t index, std::shared_ptr<void> component) {
     if (mask.test(index)) Detach(index);
     components.push_back({index, std::move(component)});
@@ -86,6 +90,10 @@ std::uint64_t Group::SerialOf(const Entity& entity) const {
     for (const Member& member : members)
         if (member.entity == &entity) return member.serial;
     return 0;
+}
+
+void Group::Forget(const Entity& entity) {
+    std::erase_if(members, [&](const Member& member) { return member.entity == &entity; });
 }
 
 std::vector<Entity*> Group::Members() const {
@@ -206,17 +214,15 @@ void EntityDatabase::Leave(Entity& entity, const ComponentMask& going) {
     for (const auto& [group, order, serial] : leaving) {
         if (group->SerialOf(entity) != serial) continue;
         group->Leaving(entity);
-        if (group->SerialOf(entity) == serial)
-            std::erase_if(group->members, [&](const auto& member) { return member.entity == &entity; });
+        if (group->SerialOf(entity) == serial) group->Forget(entity);
     }
 }
 
 void EntityDatabase::LeaveUnheard(Entity& entity) {
     for (std::size_t index = entity.mask._Find_first(); index < MostComponentTypes;
          index = entity.mask._Find_next(index))
-        for (const auto& weak : watching[index])
-            if (const auto group = weak.lock(); group && group->serials.erase(&entity))
-                std::erase(group->members, &entity);
+        for (const auto& [group, life] : watching[index])
+            if (!life.expired()) group->Forget(entity);
 }
 
 }  // namespace Tessaryn

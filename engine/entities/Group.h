@@ -49,6 +49,7 @@ private:
     };
     /// 0: it is no member.
     std::uint64_t SerialOf(const Entity& entity) const;
+    void Forget(const Entity& entity);
 
     GroupRule rule;
     std::vector<Member> members;  // few: a side of a battle, the open screens

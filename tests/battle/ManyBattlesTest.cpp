@@ -65,7 +65,7 @@ TEST_F(ManyBattles, AllEndWithoutAFault) {
     }
 }
 
-TEST_F(ManyBattles, DoNotDependOnHowLongTheyAreShown) {
+TEST_F(ManyBattles, DoNotDependOnWhoLooksAndHowLong) {
     const auto play = [&](int seed, int framesOfAPicture) {
         battles.SetFramesOfAPicture(framesOfAPicture);
         invented.Invent(seed);
@@ -81,8 +81,8 @@ TEST_F(ManyBattles, DoNotDependOnHowLongTheyAreShown) {
         return states.join('\n').toStdString();
     };
     for (int seed = 1; seed <= 200; ++seed) {
-        const std::string quick = play(seed, 1);
-        for (const int frames : {5, 30}) ASSERT_EQ(play(seed, frames), quick) << "battle " << seed;
+        const std::string unseen = play(seed, 0);
+        for (const int frames : {1, 5, 30}) ASSERT_EQ(play(seed, frames), unseen) << "battle " << seed;
     }
 }
 

@@ -2,7 +2,10 @@
 
 #include "battle/headless/AutoPlayer.h"
 #include "battle/headless/BattleRunner.h"
+#include "tables/Content.h"
 #include "tests/battle/BattleRows.h"
+#include "tools/benchmarks/StartQt.h"
+#include "tools/simulate/Simulation.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Game::Battlefield;
@@ -51,5 +54,26 @@ void WholeBattle(benchmark::State& state) {
     state.counters["rounds"] = benchmark::Counter(rounds, benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(WholeBattle);
+
+/// With the game's own content: the first ones of `build/simulate`, each with the run that leads to it. That program is
+/// a little quicker still, since it has an allocator of its own.
+void WholeBattleOfTheGame(benchmark::State& state) {
+    using namespace Oathvane::Game;
+    StartQt();
+    GameDatabase().Clear();  // of what other measurements made up
+    ReadContent(AssetList::DataFolder());
+    const auto groups =
+        BG_EnemyGroup::FindEntities([](const BG_EnemyGroup& group) { return !group.f_Enemy().isEmpty(); });
+    const auto heroes =
+        BG_Role::FindEntities([](const BG_Role& role) { return role.f_NpcType() == NpcTypes::MainRole; });
+    const LogCatcher quiet([](const QString&, bool) {});
+    Simulation simulation{AssetList(AssetList::DataFolder()), heroes, GameDifficulty::Easy, "Oathvane"};
+    int number = 0;
+    for (auto _ : state)
+        if (!simulation.Play(number++, groups)) state.SkipWithError("a battle without end");
+    state.counters["battles/s"] =
+        benchmark::Counter(static_cast<double>(state.iterations()), benchmark::Counter::kIsRate);
+}
+BENCHMARK(WholeBattleOfTheGame)->MinTime(3);
 
 }  // namespace

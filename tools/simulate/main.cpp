@@ -15,110 +15,18 @@
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QFile>
-#include <array>
 #include <cstdio>
 
-#include "battle/headless/AutoPlayer.h"
-#include "battle/rules/Run.h"
 #include "engine/files/AssetList.h"
 #include "tables/Content.h"
 #include "tools/simulate/Digest.h"
-#include "tools/simulate/Journey.h"
+#include "tools/simulate/Simulation.h"
 #include "tools/simulate/runs/WholeRuns.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Game;
-using Battlefield::AutoPlayer;
 
 namespace {
-
-constexpr int mostRounds = 100;
-constexpr std::array players = {AutoPlayer::Style::Beginner, AutoPlayer::Style::Greedy, AutoPlayer::Style::Careful};
-
-/// How one kind of player fares against one group.
-struct Record {
-    int battles = 0, won = 0, rounds = 0;
-    int lostHp = 0;  ///< of the main role, in battles won
-    int maxHp = 0;
-
-    QString Text() const {
-        if (battles == 0) return QString(25, ' ');
-        return QStringLiteral("%1 % %2 rounds %3 %")
-            .arg(100.0 * won / battles, 5, 'f', 1)
-            .arg(double(rounds) / battles, 5, 'f', 1)
-            .arg(maxHp ? 100.0 * lostHp / maxHp : 0, 4, 'f', 0);
-    }
-};
-
-class Simulation {
-public:
-    Simulation(const AssetList& assets, QList<BG_Role*> heroes, GameDifficulty difficulty, QString seed)
-        : battles(assets), journey(battles), heroes(std::move(heroes)), seed(std::move(seed)) {
-        Battlefield::Run::System().f_DefaultDifficulty(difficulty);
-        battles.SetFramesOfAPicture(0);
-    }
-
-    /// The number decides everything: group, player, hero, run and battle. Three in a row are the same battle, fought
-    /// by each of the players. False when it doesn't end.
-    bool Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents);
-    /// Takes in how each battle goes from now on.
-    void Note(Digest& digest) { noted = &digest; }
-    void Print(const QList<BG_EnemyGroup*>& groups) const;
-
-private:
-    Battlefield::BattleRunner battles;
-    Journey journey;
-    QList<BG_Role*> heroes;
-    QString seed;
-    std::map<const BG_EnemyGroup*, std::array<Record, players.size()>> records;
-    Digest* noted = nullptr;
-};
-
-bool Simulation::Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents) {
-    const int which = number % int(players.size()), battle = number / int(players.size());
-    BG_EnemyGroup& group = *groups[battle % groups.size()];
-    journey.Begin(*heroes[battle / groups.size() % heroes.size()], QStringLiteral("%1%2").arg(seed).arg(battle));
-    journey.Meet(group);
-    if (showsEvents) battles.Watch([](const QString& event) { std::puts(qPrintable(event)); });
-    if (showsEvents) battles.SetFramesOfAPicture(1);
-    AutoPlayer player(players[which], battle);
-    int rounds = 0;
-    try {
-        battles.Start();
-        for (; !battles.IsOver(); ++rounds) {
-            if (showsEvents) std::puts(qPrintable(battles->State().join('\n')));
-            if (rounds == mostRounds) throw Fault(QStringLiteral("it goes on and on\n") + battles->State().join('\n'));
-            player.TakeTurn(battles);
-            if (noted) noted->Add(battles->State());
-        }
-        if (noted) noted->AddRun();
-    } catch (const std::exception& error) {
-        std::printf("battle %d of seed %s, against %s, doesn't end: %s\n", number, qPrintable(seed),
-                    qPrintable(group.Name()), error.what());
-        return false;
-    }
-    Record& record = records[&group][which];
-    ++record.battles;
-    record.rounds += rounds;
-    if (!battles.IsVictory()) return true;
-    const auto& hero =
-        battles.Get<Project::Services::RoleService>().GetPlayer()->Get<Battlefield::Components::AttrComponent>();
-    ++record.won;
-    record.lostHp += Battlefield::Run::BasicData().f_CurHp() - hero.CurrentHp;
-    record.maxHp += hero.MaxHp;
-    return true;
-}
-
-void Simulation::Print(const QList<BG_EnemyGroup*>& groups) const {
-    std::printf("%-20s %-30s %-30s %s\n", "", "beginner: won, length, lost hp", "greedy", "careful");
-    for (const BG_EnemyGroup* group : groups) {
-        const auto found = records.find(group);
-        if (found == records.end()) continue;
-        std::printf("%-20s", qPrintable(group->Name()));
-        for (const Record& record : found->second) std::printf(" %-30s", qPrintable(record.Text()));
-        std::puts("");
-    }
-}
 
 bool PlayRuns(const QCommandLineParser& options, const QString& data, const QList<BG_Role*>& heroes,
               const EnumMember& difficulty) {
@@ -212,7 +120,8 @@ int Simulate() {
         digest.AddProfile();
         std::printf("digest %s\n", qPrintable(digest.Text()));
     }
-    std::printf("%d battles in %.1f s\n", count, double(clock.elapsed()) / 1000);
+    const double seconds = double(clock.elapsed()) / 1000;
+    std::printf("%d battles in %.1f s, %.0f battles/s\n", count, seconds, count / seconds);
     return 0;
 }
 

@@ -42,9 +42,11 @@ void BehaviorService::RunBehaviorTree(const QString& treeName, Entity* role) {
 }
 
 void BehaviorService::RunTimePoint(TimePoints timePoint, Entity* role) {
+    const auto& waiting = registered.at(std::size_t(timePoint));
+    if (waiting.empty()) return;
     // Trees may bring further ones, which act from the next time on.
     QVarLengthArray<Registered, 8> acting;
-    for (const Registered& one : registered.at(std::size_t(timePoint)))
+    for (const Registered& one : waiting)
         if (one.kind == TreeKind::Combo || one.role == role) acting.push_back(one);
     for (const auto& [tree, itsRole, kind] : acting) {
         if (kind == TreeKind::Combo) {
