@@ -67,7 +67,7 @@ void PredictionView::UpdateRole(Role& role, bool isShowBuff) {
     View().Get("Info/InfoView").SetActive(!isShowBuff);
     if (isShowBuff) {
         const auto* held = role.Find<BuffComponent>();
-        const auto buffs = held ? held->AllBuffs.Entries() : std::vector<BuffTable::Entry>();
+        const auto buffs = held ? held->AllBuffs.Entries() : BuffTable::EntryList();
         const auto rows = Rows("BuffView", "BuffRow.prefab", buffs.size());
         for (std::size_t i = 0; i < rows.size(); ++i) UpdateBuffNode(*rows[i], *buffs[i].first, buffs[i].second);
     } else {

@@ -25,7 +25,7 @@ void BuffBar::AddBuff(const BuffInfluence& changes, std::function<void()> whenCo
         if (one.flies) AddFlyBuff(one);
 }
 
-void BuffBar::Fill(const std::vector<BuffTable::Entry>& buffs) {
+void BuffBar::Fill(const BuffTable::EntryList& buffs) {
     nowbuffs.clear();
     for (const auto& [buff, layers] : buffs) nowbuffs.push_back({buff, layers, layers, false, nullptr});
     Build();

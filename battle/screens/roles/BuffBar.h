@@ -24,7 +24,7 @@ public:
     /// flies.
     void AddBuff(const BuffInfluence& changes, std::function<void()> completed);
     /// Shows these at once, and nothing of what was there.
-    void Fill(const std::vector<BuffTable::Entry>& buffs);
+    void Fill(const BuffTable::EntryList& buffs);
 
     /// How many cells there are.
     int Count() const { return std::min(int(nowbuffs.size()), Places); }

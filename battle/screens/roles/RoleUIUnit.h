@@ -46,7 +46,7 @@ public:
     struct Seen {
         int hitPoints = 0;
         int shield = 0;
-        std::vector<BuffTable::Entry> buffs;
+        BuffTable::EntryList buffs;
     };
     static Seen Look(const Entity& role);
 
