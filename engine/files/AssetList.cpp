@@ -19,16 +19,26 @@ AssetList::AssetList(const QString& dataFolder) {
     QFile list(dataFolder + "/assets.txt");
     if (!list.open(QFile::ReadOnly)) throw Fault("no asset list: " + list.fileName());
 
-    const QString text = QString::fromUtf8(list.readAll());
+    // Every start reads all of it, so each text is made only once.
+    const QByteArray text = list.readAll();
+    const QString folder = dataFolder + u'/';
+    assets.reserve(std::size_t(text.count('\n')) + 1);
+    places.reserve(assets.capacity());
     int number = 0;
-    for (const QString& line : text.split(u'\n')) {
+    for (qsizetype begin = 0, end = 0; begin < text.size(); begin = end + 1) {
         ++number;
-        if (line.isEmpty()) continue;
-        const QStringList parts = line.split(u'\t');
-        if (parts.size() != 3) throw Fault(QString("%1:%2: a broken line").arg(list.fileName()).arg(number));
-        assets.push_back({parts[0], parts[1], dataFolder + u'/' + parts[2]});
-        if (!places.emplace(KeyOf(parts[1], parts[0]), assets.size() - 1).second)
-            throw Fault(QString("%1:%2: %3 is there twice").arg(list.fileName()).arg(number).arg(parts[0]));
+        end = text.indexOf('\n', begin);
+        if (end < 0) end = text.size();
+        if (end == begin) continue;
+        const QByteArrayView line = QByteArrayView(text).sliced(begin, end - begin);
+        const qsizetype first = line.indexOf('\t'), second = line.indexOf('\t', first + 1);
+        if (first < 0 || second < 0 || line.indexOf('\t', second + 1) >= 0)
+            throw Fault(QString("%1:%2: a broken line").arg(list.fileName()).arg(number));
+        const auto part = [&](qsizetype from, qsizetype to) { return QString::fromUtf8(line.sliced(from, to - from)); };
+        assets.push_back({part(0, first), part(first + 1, second), folder + part(second + 1, line.size())});
+        if (!places.emplace(KeyOf(assets.back().kind, assets.back().address), assets.size() - 1).second)
+            throw Fault(
+                QString("%1:%2: %3 is there twice").arg(list.fileName()).arg(number).arg(assets.back().address));
     }
 }
 
