@@ -1,7 +1,6 @@
 #include "engine/files/PixelBlock.h"
 
-#include <lz4.h>
-#include <lz4hc.h>
+#include <zstd.h>
 
 #include <QBuffer>
 #include <algorithm>
@@ -25,7 +24,7 @@ enum class Kept : char {
     CutPhotograph,  // how much each pixel shows, and then a JPEG: for painted scenes in a window that isn't a rectangle
 };
 
-constexpr int LeastPhotograph = 100'000;  // bytes
+constexpr int LeastPhotograph = 70'000;  // bytes
 
 void TakeLineAbove(uchar* pixels, int lineLength, int lines) {
     for (int y = lines - 1; y > 0; --y) {
@@ -75,17 +74,22 @@ std::optional<QRgb> ColourOf(const QRgb* line, int width) {
     return colour;
 }
 
-QByteArray Squeezed(const QByteArray& raw) {
-    QByteArray block(LZ4_compressBound(int(raw.size())), Qt::Uninitialized);
-    const int length = LZ4_compress_HC(raw.constData(), block.data(), int(raw.size()), int(block.size()), 7);
-    if (length <= 0) throw Fault("a picture that can't be packed");
-    return block.first(length);
+QByteArray Squeezed(const QByteArray& raw, int effort = 19) {
+    QByteArray block(qsizetype(ZSTD_compressBound(std::size_t(raw.size()))), Qt::Uninitialized);
+    const std::size_t length =
+        ZSTD_compress(block.data(), std::size_t(block.size()), raw.constData(), std::size_t(raw.size()), effort);
+    if (ZSTD_isError(length)) throw Fault("a picture that can't be packed");
+    return block.first(qsizetype(length));
+}
+
+/// False when that isn't exactly what fits into `size` bytes.
+bool Unsqueeze(const char* block, int length, void* raw, qsizetype size) {
+    return ZSTD_decompress(raw, std::size_t(size), block, std::size_t(length)) == std::size_t(size);
 }
 
 // A quick guess of what Squeezed would come to.
-int SizeWhenSqueezed(const QByteArray& raw) {
-    QByteArray block(LZ4_compressBound(int(raw.size())), Qt::Uninitialized);
-    return LZ4_compress_default(raw.constData(), block.data(), int(raw.size()), int(block.size()));
+qsizetype SizeWhenSqueezed(const QByteArray& raw) {
+    return Squeezed(raw, 1).size();
 }
 
 QByteArray PackedSilhouette(const QImage& picture) {
@@ -107,7 +111,7 @@ QByteArray PackedSilhouette(const QImage& picture) {
 bool UnpackSilhouette(const char* block, int length, QImage& picture) {
     const int width = picture.width(), height = picture.height();
     QByteArray raw(std::ptrdiff_t(height) * (4 + width), Qt::Uninitialized);
-    if (LZ4_decompress_safe(block, raw.data(), length, int(raw.size())) != raw.size()) return false;
+    if (!Unsqueeze(block, length, raw.data(), raw.size())) return false;
     auto* alphas = reinterpret_cast<uchar*>(raw.data() + std::ptrdiff_t(height) * 4);
     for (int y = 0; y < height; ++y, alphas += width) {
         if (y > 0) AddLineAbove(alphas, alphas - width, width);
@@ -174,9 +178,7 @@ bool UnpackCutPhotograph(const char* block, int length, QImage& picture) {
     block += sizeof cut;
     length -= int(sizeof cut);
     QByteArray alphas(std::ptrdiff_t(height) * width, Qt::Uninitialized);
-    if (cut < 0 || cut > length ||
-        LZ4_decompress_safe(block, alphas.data(), cut, int(alphas.size())) != int(alphas.size()))
-        return false;
+    if (cut < 0 || cut > length || !Unsqueeze(block, cut, alphas.data(), alphas.size())) return false;
     if (!UnpackPhotograph(block + cut, length - cut, picture)) return false;
     auto* line = reinterpret_cast<uchar*>(alphas.data());
     for (int y = 0; y < height; ++y, line += width) {
@@ -206,7 +208,7 @@ QByteArray PackPixels(const QImage& given) {
     // Photographs take longer to read: only large backgrounds become one, and only where it saves a lot.
     if (block.size() > LeastPhotograph) {
         const QByteArray photograph = IsOpaque(picture) ? PackedPhotograph(picture) : PackedCutPhotograph(picture);
-        if (photograph.size() * 2 < block.size()) return photograph;
+        if (photograph.size() * 3 < block.size() * 2) return photograph;
     }
     return block;
 }
@@ -220,8 +222,8 @@ bool UnpackPixels(const uchar* block, qsizetype length, QImage& picture) {
     if (kept == Kept::ColourPerLine) return UnpackSilhouette(packed, int(length) - 1, picture);
 
     uchar* pixels = picture.bits();
-    const int wanted = int(picture.sizeInBytes()), lineLength = int(picture.bytesPerLine());
-    if (LZ4_decompress_safe(packed, reinterpret_cast<char*>(pixels), int(length) - 1, wanted) != wanted) return false;
+    const int lineLength = int(picture.bytesPerLine());
+    if (!Unsqueeze(packed, int(length) - 1, pixels, picture.sizeInBytes())) return false;
     for (int y = 0; y < picture.height(); ++y) {
         uchar* line = pixels + std::ptrdiff_t(y) * lineLength;
         if (kept == Kept::ToBothSides) AddPixelBefore(line, lineLength);
