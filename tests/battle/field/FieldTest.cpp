@@ -112,7 +112,7 @@ protected:
         if (attr.Shield > 0) text += QStringLiteral(" shield %1").arg(attr.Shield.Get());
         if (const auto* held = role.Find<Components::BuffComponent>()) {
             const auto buffs = held->AllBuffs.Entries();
-            for (std::size_t i = 0; i < buffs.size() && i < 6; ++i)
+            for (qsizetype i = 0; i < buffs.size() && i < 6; ++i)
                 text += buffs.size() > 6 && i == 5 ? QStringLiteral(" ") : QStringLiteral(" %1").arg(buffs[i].second);
         }
         return text;
