@@ -332,6 +332,10 @@
         <source>Ready</source>
         <translation>就位</translation>
     </message>
+    <message>
+        <source>Nobody travels with you yet. The mercenary may know somebody.</source>
+        <translation>还没有人与你同行。佣兵也许认识合适的人。</translation>
+    </message>
 </context>
 <context>
     <name>Gain</name>

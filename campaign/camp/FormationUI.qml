@@ -10,6 +10,8 @@ Item {
     objectName: "FormationUI"
     anchors.fill: parent
 
+    /// Nobody travels with the banner but its leader.
+    property bool isAlone: false
     /// Where all feet stand: on the ground of the scene, whatever the shape of the screen.
     readonly property real ground: height / 2 + 72 * width / 1920
 
@@ -117,6 +119,13 @@ Item {
             }
         }
         Item { id: line; objectName: "line"; x: Space.margin; width: parent.width - 380 - x }
+        Label {
+            visible: root.isAlone
+            anchors { horizontalCenter: line.horizontalCenter; verticalCenter: parent.verticalCenter }
+            text: qsTr("Nobody travels with you yet. The mercenary may know somebody.")
+            font: Type.heading
+            color: Colours.textMuted
+        }
         ScrollArea {
             x: line.x - 24
             width: line.width + 24
@@ -158,7 +167,7 @@ Item {
         }
     }
     Label {
-        id: hint
+        visible: !root.isAlone
         anchors { right: ok.right; bottom: ok.top; bottomMargin: 18 }
         width: ok.width
         horizontalAlignment: Text.AlignHCenter

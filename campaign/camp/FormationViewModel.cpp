@@ -63,7 +63,7 @@ void FormationViewModel::ReSet(FormationView& view) {
 
 void FormationViewModel::SetBoxTeamList(FormationView& view) {
     QList<BG_Mates*> mates = Run::Player().f_Mates();
-    if (mates.isEmpty()) return;
+    view.View().Item().setProperty("isAlone", mates.isEmpty());
     std::stable_sort(mates.begin(), mates.end(), [](const BG_Mates* a, const BG_Mates* b) {
         if (a->f_MatesStatus() != b->f_MatesStatus()) return a->f_MatesStatus() < b->f_MatesStatus();
         return a->f_CurHP() >= 0 && b->f_CurHP() < 0;
