@@ -8,11 +8,21 @@ constexpr double flight = 0.25;  // seconds
 constexpr double shownWidth = 480;
 constexpr double aboveTheMiddle = 52;  // the button has its place below
 
+QPointF BeforeTheEyes() {
+    const QSizeF screen = Canvas::Current().Size();
+    return {screen.width() / 2, screen.height() / 2 + aboveTheMiddle};
+}
+
 }  // namespace
 
 void StoreCardBtn::Created() {
     home = Object().Parent();
     CardBtn().SetClick([this] { OnClick(); });
+    resized = Canvas::Current().OnResize([this] {
+        if (!isSelected) return;
+        moves.front().Kill();
+        Object().SetPlace(BeforeTheEyes());
+    });
 }
 
 void StoreCardBtn::OnClick() {
@@ -24,9 +34,7 @@ void StoreCardBtn::OnClick() {
     CardBtn().SetInteractable(false);
     if (BeforeSelected) BeforeSelected();
     Node& card = Object();
-    const QSizeF screen = Canvas::Current().Size();
-    moves = {tweens->Move(card, {screen.width() / 2, screen.height() / 2 + aboveTheMiddle}, flight)
-                 .Ease(QEasingCurve::OutCubic),
+    moves = {tweens->Move(card, BeforeTheEyes(), flight).Ease(QEasingCurve::OutCubic),
              tweens->Scale(card, shownWidth / card.Item().width(), flight).Ease(QEasingCurve::OutCubic)};
     moves.back().OnEnd([this] {
         if (AfterSelected) AfterSelected();

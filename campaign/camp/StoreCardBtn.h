@@ -39,7 +39,8 @@ private:
     Tweens* tweens = nullptr;
     QPointer<Node> home;
     bool isAway = false;
-    std::vector<Tween> moves;
+    std::vector<Tween> moves;  // to its place, and to its size
+    Subscription resized;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::Components
