@@ -14,6 +14,7 @@ Item {
     property alias modalColor: curtain.color
 
     objectName: "DefaultDialogEx"
+    z: 1    // whatever else comes forward, the permanent screens too: nothing but the answer is to be pressed now
     anchors.fill: parent
 
     Curtain { id: curtain; objectName: "Modal" }

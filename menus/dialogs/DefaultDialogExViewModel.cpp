@@ -21,8 +21,6 @@ void DefaultDialogExView::Show(const DialogComponent& said, const QStringList& a
 }
 
 void DefaultDialogExViewModel::SetupEvents(DefaultDialogExView& view) {
-    // In front of everything, and not behind the permanent screens: nothing else is to be pressed now.
-    view.View().BringToFront();
     const auto& dialog = view.Entity().Get<DialogComponent>();
     QStringList answers;
     for (const DialogButton& button : dialog.Buttons) answers += button.Text;

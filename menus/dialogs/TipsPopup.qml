@@ -7,6 +7,7 @@ import Oathvane.Look
 Item {
     id: root
     objectName: "TipsPopup"
+    z: 1
     anchors.fill: parent
     Node.touch: Node.Through
 

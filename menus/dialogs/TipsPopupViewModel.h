@@ -24,7 +24,7 @@ public:
 
 protected:
     void SetupModel(TipsPopupView& view, EmptyModel& model) override;
-    void SetupEvents(TipsPopupView& view) override { view.View().BringToFront(); }
+    void SetupEvents(TipsPopupView&) override {}
     void Teardown(Entity& entity) override;
 
 private:

@@ -10,6 +10,7 @@ Item {
     property bool modal: false
 
     objectName: "WaitingExDialog"
+    z: 1
     anchors.fill: parent
 
     Curtain { objectName: "Modal"; Node.active: root.modal }

@@ -20,7 +20,6 @@ void WaitingExDialogViewModel::Start(const WaitingConnectStart& told) {
 }
 
 void WaitingExDialogViewModel::SetupEvents(WaitingExDialogView& view) {
-    view.View().BringToFront();
     const auto* dialog = view.Entity().Find<DialogComponent>();
     view.View().Item().setProperty("modal", dialog && dialog->Model);
     if (words.isEmpty() && dialog) words = dialog->Message;

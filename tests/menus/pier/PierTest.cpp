@@ -182,6 +182,18 @@ TEST_F(PierTest, AMessageBoxCanAlwaysBeClosed) {
     EXPECT_FALSE(IsShown("HoldUI"));
 }
 
+TEST_F(PierTest, NothingComesInFrontOfAMessageBox) {
+    Manager().ShowUIWithUIStack("HoldUI", UIManager::PermanentTop, nullptr, nullptr, {"salt"});
+    rehearsal->Get<Popups>().ShowMessageBoxEx("Dark", "It is dark down here.");
+    rehearsal->Seconds(0.5);
+    // One that is set up later brings the permanent ones forward.
+    rehearsal->Get<FullScreens>().PreLoadUI("DawnUI");
+    rehearsal->Seconds(0.5);
+    rehearsal->Press("DefaultDialogEx/Board/Answers/Answer0");
+    rehearsal->Seconds(0.5);
+    EXPECT_FALSE(IsShown("DefaultDialogEx"));
+}
+
 TEST_F(PierTest, WhatIsMadeBeforehandIsSeenWhenItIsOpened) {
     Press("Stow");
     EXPECT_EQ(Told(), QStringList({"HoldUI nothing"}));
