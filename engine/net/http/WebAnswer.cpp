@@ -87,7 +87,8 @@ void WebAnswer::ReadChunks() {
             bool isNumber = false;
             const QByteArray line = received.left(std::max<qsizetype>(end, 0));
             const qint64 length = line.split(';').front().trimmed().toLongLong(&isNumber, 16);
-            if (!isNumber || length < 0 || length > mostBytes) return Fail(QStringLiteral("damaged chunks"));
+            if (!isNumber || length < 0) return Fail(QStringLiteral("damaged chunks"));
+            if (length > mostBytes - Body.size()) return Fail(QStringLiteral("the answer is too long"));
             isWhole = length == 0;
             if (isWhole) return;
             received.remove(0, end + 2);
@@ -100,7 +101,6 @@ void WebAnswer::ReadChunks() {
         if (left > 0) return;
         if (!Body.endsWith("\r\n")) return Fail(QStringLiteral("damaged chunks"));
         Body.chop(2);
-        if (Body.size() > mostBytes) return Fail(QStringLiteral("the answer is too long"));
     }
 }
 
