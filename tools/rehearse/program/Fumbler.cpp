@@ -12,7 +12,7 @@ namespace Tessaryn {
 namespace {
 constexpr QSize Shapes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}, {1280, 720}, {3440, 1080}, {900, 1400}};
 constexpr double MostPatience = 30;  // seconds of a cut-scene or a load without anything to press
-constexpr int FarFromDoor = 4000;    // touches within which chance finds every way back
+constexpr int FarFromDoor = 10000;   // touches within which chance finds every way back
 constexpr int LongOutside = 100;
 }  // namespace
 
