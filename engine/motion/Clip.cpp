@@ -20,6 +20,7 @@ public:
     void Clear() override { picture->Show(nullptr); }
     void SetMirrored(bool on) override { picture->SetMirrored(on); }
     void SetValue(const QString& name, double value) override { picture->SetValue(name, value); }
+    void SetTint(QColor tint) override { picture->SetTint(tint); }
 
 protected:
     void geometryChange(const QRectF& now, const QRectF& before) override {

@@ -1,4 +1,5 @@
 #pragma once
+#include <QColor>
 #include <QPointF>
 #include <QQuickItem>
 #include <QString>
@@ -32,6 +33,8 @@ public:
     virtual void SetMirrored(bool on) = 0;
     /// A value of its material: "_Brightness", "_Saturation", "_Alpha". What it doesn't know it leaves alone.
     virtual void SetValue(const QString& name, double value) = 0;
+    /// Effects keep their own colours.
+    virtual void SetTint(QColor /*tint*/) {}
 };
 
 /// A moving picture: a frame rate and a number of frames. Shared by all who play it, and changed by none of them.

@@ -15,12 +15,16 @@ ClipPlayer::~ClipPlayer() = default;
 
 void ClipPlayer::Created() {
     motion = Loop().EveryMotion([this] { Step(); });
-    if (auto* picture = Beside<Picture>())
-        connect(picture, &Picture::spriteChanged, this, [this, picture] {
-            if (!picture->Shown()) return;
-            playing = false;
-            if (view) view->Clear();
-        });
+    auto* picture = Beside<Picture>();
+    if (!picture) return;
+    connect(picture, &Picture::spriteChanged, this, [this, picture] {
+        if (!picture->Shown()) return;
+        playing = false;
+        if (view) view->Clear();
+    });
+    connect(picture, &Picture::tintChanged, this, [this, picture] {
+        if (view) view->SetTint(picture->Tint());
+    });
 }
 
 ClipRef ClipPlayer::ClipAt(int index) const {
@@ -154,6 +158,7 @@ void ClipPlayer::ShowClip(const ClipRef& clip) {
         connect(&item, &QQuickItem::heightChanged, view, fit);
         view->SetMirrored(mirrored);
         for (const auto& [name, value] : values) view->SetValue(name, value);
+        if (const auto* picture = Beside<Picture>()) view->SetTint(picture->Tint());
     }
     if (auto* picture = Beside<Picture>(); picture && view) picture->Show(nullptr);
     ShowAt(0);

@@ -10,7 +10,8 @@ namespace Tessaryn {
 /// seven of a role; playing an empty place changes nothing and tells nobody. It stands still while its object is
 /// hidden.
 ///
-/// On a `Picture`, a clip takes the place of the sprite, and a sprite that is set later takes the place of the clip.
+/// On a `Picture`, a clip takes the place of the sprite and wears its tint, and a sprite that is set later takes the
+/// place of the clip.
 class ClipPlayer : public Behaviour {
     Q_OBJECT
 

@@ -78,6 +78,11 @@ void FigureView::SetValue(const QString& name, double value) {
     Redraw();
 }
 
+void FigureView::SetTint(QColor next) {
+    tint = next;
+    Redraw();
+}
+
 void FigureView::geometryChange(const QRectF& now, const QRectF& before) {
     ClipView::geometryChange(now, before);
     if (now.size() == before.size()) return;
@@ -124,13 +129,13 @@ QSGNode* FigureView::Draw(QSGNode* old) {
 }
 
 std::vector<SpriteNode::Corner> FigureView::Body() const {
-    const QRgb tint = SpriteNode::Premultiplied(Qt::white);
+    const QRgb shade = SpriteNode::Premultiplied(tint);
     const float light = brightness * (1 + 0.9F * pose.flash);
     const float colour = saturation * (1 - 0.45F * pose.flash);
     std::vector<SpriteNode::Corner> corners;
     for (const Puppet::Corner& corner : figure->body.Triangles(pose, before)) {
         const QPointF at = Placed(corner.at);
-        corners.push_back({float(at.x()), float(at.y()), corner.u, corner.v, tint, colour, light});
+        corners.push_back({float(at.x()), float(at.y()), corner.u, corner.v, shade, colour, light});
     }
     return corners;
 }

@@ -47,6 +47,7 @@ public:
     void SetMirrored(bool on) override;
     /// "_Brightness", "_Saturation", "_Alpha".
     void SetValue(const QString& name, double value) override;
+    void SetTint(QColor next) override;
 
 protected:
     void geometryChange(const QRectF& now, const QRectF& before) override;
@@ -84,6 +85,7 @@ private:
     float brightness = 1;
     float saturation = 1;
     float alpha = 1;
+    QColor tint = Qt::white;
 };
 
 /// The clips that the build has written, named by their addresses without ".asset"; see `ClipLibrary`.

@@ -37,10 +37,13 @@ Item {
             SoftLight { x: -760; y: -1330; width: 1520; height: 1440; tint: "#b0ff9a50"; heart: 0.2 }
             SoftLight { x: -430; y: -1060; width: 860; height: 860; tint: "#f0ffdca0"; heart: 0.5 }
             Picture { x: -640; y: -364; width: 270; height: 290; sprite: "Dusk.spriteatlas[spears]" }
-            // Those who will come along
-            Picture { x: 396; y: -322; width: 224; height: 238; sprite: "Dusk.spriteatlas[mage]" }
-            SoftLight { x: 320; y: -388; width: 190; height: 190; tint: "#ffd070" }
-            Rectangle { x: 409; y: -300; width: 11; height: 16; radius: 4; color: "#fff2c8" }
+            // Those who will come along; on high screens there is no room for a lantern beside the panel.
+            Item {
+                visible: root.heroX + 480 * ridge.scale < root.panelX
+                Picture { x: 396; y: -322; width: 224; height: 238; sprite: "Dusk.spriteatlas[mage]" }
+                SoftLight { x: 320; y: -388; width: 190; height: 190; tint: "#ffd070" }
+                Rectangle { x: 409; y: -300; width: 11; height: 16; radius: 4; color: "#fff2c8" }
+            }
             Picture { x: -470; y: -226; width: 147; height: 156; sprite: "Dusk.spriteatlas[wolf]" }
             Picture { x: -1926; y: -156; width: 3740; height: 360; sprite: "Dusk.spriteatlas[ridge]" }
             SoftLight { x: -460; y: -140; width: 920; height: 120; tint: "#90ffb060"; heart: 0.3 }

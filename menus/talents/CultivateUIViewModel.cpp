@@ -227,7 +227,8 @@ void CultivateUIViewModel::SetDetailInfoPosition(CultivateUIView& view, const No
 
     view.DetailInfo->SetPlace({left, top});
     view.Hand->SetTurn(isAtTheLeft ? 180 : 0);
-    view.Hand->SetPlace({isAtTheLeft ? left + board.width() : left, at.y()});
+    // Within the board, which is still growing.
+    view.DetailInfo->Item().setProperty("tail", QPointF(isAtTheLeft ? board.width() : 0, top - at.y()));
 }
 
 // --- learning

@@ -9,6 +9,7 @@ Item {
     property int level: 0
     property int levels: 1
     property bool blocked: false    ///< a talent before it is missing
+    property point tail: Qt.point(0, 62)    ///< what points to the talent
     readonly property bool tooDear: !pay.interactable
 
     width: 540
@@ -17,7 +18,7 @@ Item {
     transformOrigin: Item.TopLeft
 
     // It opens out of its tail.
-    transform: Scale { id: size; origin.x: hand.x; origin.y: hand.y }
+    transform: Scale { id: size; origin.x: root.tail.x; origin.y: root.tail.y }
     onVisibleChanged: if (visible) opening.restart()
     ParallelAnimation {
         id: opening
@@ -35,9 +36,9 @@ Item {
     }
     // Points to the talent; turned round when that lies at the right.
     Item {
-        id: hand
         objectName: "hand"
-        y: 62
+        x: root.tail.x
+        y: root.tail.y
         Tail { rotation: 90; line: root.blocked ? Colours.ashLine : Colours.goldBright; lineWidth: 3; fill: Colours.plum }
     }
     Picture {

@@ -21,6 +21,7 @@ Item {
     /// How far light has run up in it, from 0 to 1.
     property real shone: lit ? 1 : 0
     Behavior on shone {
+        enabled: root.to.known
         SequentialAnimation {
             PauseAnimation { duration: root.lit && root.to.lit ? Motion.slow : 0 }
             NumberAnimation { duration: Motion.calm; easing.type: Easing.OutCubic }

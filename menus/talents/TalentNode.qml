@@ -8,12 +8,13 @@ Item {
 
     property color tone: Colours.flame
 
-    property int level: 0
+    property int level: -1          ///< until it is told for the first time
     property int levels: 1
     property bool open: true        ///< all that it needs is learned
     property bool chosen: false
 
     readonly property bool lit: level > 0
+    readonly property bool calls: chosen && open    ///< its next level can be learned, or it is full
     readonly property real part: 360 / levels
     readonly property real start: 180 - part / 2
 
@@ -23,10 +24,11 @@ Item {
     Button { onClicked: sound.PlayBtnSound() }
 
     // Newly learned: its part of the ring fills, light runs up the boughs, then sparks fly.
-    property int levelBefore: 0
+    property int levelBefore: -1
+    readonly property bool known: levelBefore >= 0
     onLevelChanged: {
-        if (visible && level > levelBefore) learned.restart()
-        levelBefore = level
+        if (visible && known && level > levelBefore) learned.restart()
+        Qt.callLater(() => { levelBefore = level })
     }
     SequentialAnimation {
         id: learned
@@ -41,11 +43,11 @@ Item {
     }
 
     SoftLight {
-        visible: root.lit || root.chosen
+        visible: root.lit || root.calls
         anchors.centerIn: parent
-        width: root.chosen ? 380 : 250
+        width: root.calls ? 380 : 250
         height: width
-        tint: Qt.alpha(root.chosen ? Colours.flame : root.tone, root.chosen ? 1 : 0.75)
+        tint: Qt.alpha(root.calls ? Colours.flame : root.tone, root.calls ? 1 : 0.75)
         heart: 0.2
     }
     // What can be learned breathes.
@@ -85,7 +87,10 @@ Item {
         anchors { fill: parent; margins: -1 }
         radius: width / 2
         color: Colours.plumDeep
-        border { width: root.chosen ? 4 : root.open && !root.lit ? 3 : 2; color: root.chosen || root.open && !root.lit ? Colours.goldBright : root.lit ? Colours.goldLine : Colours.ash }
+        border {
+            width: root.chosen ? 4 : root.open && !root.lit ? 3 : 2
+            color: root.calls || root.open && !root.lit ? Colours.goldBright : root.lit ? Colours.goldLine : root.chosen ? Colours.ashLine : Colours.ash
+        }
     }
     Picture {
         objectName: "head"
@@ -104,11 +109,11 @@ Item {
             Ring {
                 objectName: "hasBeenUp"
                 fillFrom: root.start
-                fill: root.level / root.levels
-                Behavior on fill { NumberAnimation { duration: Motion.slow; easing.type: Easing.OutQuad } }
+                fill: Math.max(0, root.level) / root.levels
+                Behavior on fill { enabled: root.known; NumberAnimation { duration: Motion.slow; easing.type: Easing.OutQuad } }
             }
-            Ring { objectName: "selectlight"; fillFrom: root.start + root.level * root.part; fill: root.chosen && root.level < root.levels ? 1 / root.levels : 0; tint: "white"; opacity: 0.5 }
-            Ring { objectName: "select"; fillFrom: root.start + root.level * root.part; fill: root.chosen && root.level < root.levels ? 1 / root.levels : 0; tint: Colours.goldBright }
+            Ring { objectName: "selectlight"; fillFrom: root.start + root.level * root.part; fill: root.calls && root.level < root.levels ? 1 / root.levels : 0; tint: "white"; opacity: 0.5 }
+            Ring { objectName: "select"; fillFrom: root.start + root.level * root.part; fill: root.calls && root.level < root.levels ? 1 / root.levels : 0; tint: Colours.goldBright }
             Item {
                 objectName: "masknode"
                 anchors.fill: parent
