@@ -27,7 +27,7 @@ Item {
             anchors.centerIn: parent
             spacing: 14
             Label { text: button.text; font: Type.heading; color: button.inUse ? Colours.textLight : Colours.textMuted; anchors.verticalCenter: parent.verticalCenter }
-            Icon { objectName: "Arrow"; name: "plain-arrow"; size: 26; tint: Colours.goldBright; opacity: button.inUse ? 1 : 0.5; anchors.verticalCenter: parent.verticalCenter; Behavior on rotation { NumberAnimation { duration: Motion.quick } } }
+            Icon { objectName: "Arrow"; name: "plain-arrow"; size: 26; tint: Colours.goldBright; opacity: button.inUse ? 1 : 0.5; rotation: 180; anchors.verticalCenter: parent.verticalCenter; Behavior on rotation { NumberAnimation { duration: Motion.quick } } }
         }
     }
 
@@ -132,6 +132,6 @@ Item {
         Label { id: bottomText; objectName: "BottomHintText"; text: qsTr("Touch a card to look at it closely") }
         Icon { id: bottomRight; objectName: "BottomHintImage2"; name: "card-pick" }
     }
-    CardZoom { id: zoom; objectName: "DetailPanel" }
+    CardZoom { id: zoom; objectName: "DetailPanel"; hasButton: root.removing }
     NewCard { id: burning; objectName: "Burning"; Node.active: false; Node.touch: Node.Through }
 }

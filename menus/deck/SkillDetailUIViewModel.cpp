@@ -23,6 +23,7 @@ void SkillDetailUIViewModel::OnEnable(SkillDetailUIView& view, SkillDetailUIMode
     if (isRemoving) uiManager.SetUIDatas(QStringLiteral("NewCampUI"), {CampType::Tutor, "Drillmaster_forgetfinished"});
     ViewModelBase::OnEnable(view, model);
     model.isCostDesc = model.isRarityDesc = false;
+    view.RarityArrow->setProperty("rotation", 180);
     SortByCost(view, model);
     ShowPrice(view);
     events.Publish(StatusEventClass{StatusEvent::ShowBackBtn});

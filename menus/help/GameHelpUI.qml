@@ -17,7 +17,7 @@ Item {
         width: parent.width * 80
         height: parent.height * 80
         opacity: root.scale
-        color: Qt.alpha(Colours.abyss, 0.93)
+        color: Qt.alpha(Colours.abyss, 0.97)
     }
 
     Item {

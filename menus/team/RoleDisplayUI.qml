@@ -69,10 +69,11 @@ Item {
                         Picture {
                             id: shadow
                             objectName: "Model"
-                            x: 10
-                            y: -660
-                            width: 700
-                            height: 700
+                            x: 50
+                            y: -620
+                            width: 620
+                            height: 620
+                            tint: "#2a1420"
                             ClipPlayer {}
                         }
                         Connections { target: portrait.picture; function onSpriteChanged() { stepsUp.restart() } }

@@ -80,9 +80,7 @@ const BG_Mates* MateOf(const BG_Role& role, bool isFielded) {
 
 void RoleDisplayUIViewModel::SetupModel(View& view, Model& model) {
     model.HpBarWidth = view.HpBar->Item().width();
-    // The moving figure is a shadow on the tent.
-    view.ModelPlayer->SetValue(QStringLiteral("_Saturation"), 0);
-    view.ModelPlayer->SetValue(QStringLiteral("_Brightness"), 0.1);
+    // The moving figure is a shadow on the tent: the cloth shows through it.
     view.ModelPlayer->SetValue(QStringLiteral("_Alpha"), 0.6);
     model.ExitCallback = [this] { uiManager.HideUI(); };
     model.Talents.Setup(*view.TalentContent, pool);

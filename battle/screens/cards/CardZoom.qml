@@ -7,6 +7,7 @@ import Oathvane.Look
 Rectangle {
     id: root
     default property alias behind: behind.data
+    property bool hasButton: true       ///< the card leaves room for it
 
     anchors.fill: parent
     color: "transparent"
@@ -15,7 +16,7 @@ Rectangle {
         ShowDetail { showCard: card; center: center; publicButton: button },
         Button {},
         Item { id: behind; anchors.fill: parent },
-        Item { id: center; objectName: "Center"; x: root.width / 2 - 160; y: root.height / 2 - 52 },
+        Item { id: center; objectName: "Center"; x: root.width / 2 - 160; y: root.height / 2 - (root.hasButton ? 52 : 12) },
         NewCard { id: card; Node.touch: Node.Through },
         CardButton { id: button; objectName: "PublicButton"; anchors.horizontalCenter: center.horizontalCenter; y: center.y + 376 }
     ]

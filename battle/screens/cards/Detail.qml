@@ -23,10 +23,10 @@ Plate {
             readonly property string sign: root.signs[face.keyword] ?? ""
             visible: sprite
             anchors.verticalCenter: parent.verticalCenter
-            width: face.buffImage ? 34 : 38
-            height: 46
+            width: 40
+            height: 40
             keepsShape: true
-            sprite: face.buffImage || (sign && `RoleSkillIcon.spriteatlas[${sign}]`)
+            sprite: face.buffImage.replace(/^\w+/, "BuffSign") || (sign && `RoleSkillIcon.spriteatlas[${sign}]`)
         }
         Picture {
             id: icon
