@@ -66,6 +66,7 @@ Item {
     }
     MateDetail {
         objectName: "DetailPanel"
+        Node.active: false  // until there is somebody to tell of
         z: 3
         anchors { right: parent.right; rightMargin: Space.margin; top: parent.top; topMargin: Space.topBar + Space.group; bottom: parent.bottom; bottomMargin: Space.margin }
     }

@@ -57,10 +57,10 @@ void PubUIViewModel::OnEnable(PubUIView& view, PubUIModel& model) {
     uiManager.SetAfterHideCallBack(UIName(), [&screens = uiManager] {
         screens.SetUIDatas("NewCampUI", {CampType::Mercenary, "Mercenary_employfinished"});
     });
-    // The lesson leaves only the first mate's button free. Who can't pay him would be caught.
-    const BG_Role* first = BG_Role::GetEntity(stock.GetPubResult().value(0));
-    if (teachingService.IsInTeaching() && (!first || first->f_Price() > Run::BasicData().f_Money()))
-        teachingService.HideNowTeaching();
+    // The lesson leaves only the first mate's button free. Who can't pay him, or has hired him already, would be caught.
+    const Button* hire = model.MateGos.empty() ? nullptr : &model.MateGos.front()->Get<Button>("EmployBtn");
+    const bool canHire = hire && hire->Object().IsActive() && hire->IsInteractable();
+    if (teachingService.IsInTeaching() && !canHire) teachingService.HideNowTeaching();
 }
 
 // ---------------------------------------------------------------- who sits there
@@ -140,6 +140,7 @@ void PubUIViewModel::SetFrame(Node& mate, NpcQuality quality) {
 }
 
 void PubUIViewModel::Choose(PubUIView& view, PubUIModel& model, int place, const BG_Role& role) {
+    view.DetailPanel->Object().SetActive(true);
     view.DetailPanel->Setup(role);
     for (std::size_t i = 0; i < model.MateGos.size(); ++i)
         model.MateGos[i]->Item().setProperty("chosen", int(i) == place);

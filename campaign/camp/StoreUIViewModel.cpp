@@ -63,6 +63,15 @@ Task<> StoreUIViewModel::InitCards(StoreUIView& view, StoreUIModel& model) {
     }
     for (const char* held : {"UpGroup", "DownGroup"}) view.Content->Get(QLatin1String(held)).Destroy();
     UpdatePriceColour(model);
+    LeaveLesson(model);
+}
+
+/// The lesson leaves only the first card free, and then the button that buys it. Who can't pay it, or has bought it
+/// already, would be caught.
+void StoreUIViewModel::LeaveLesson(StoreUIModel& model) {
+    if (!teachingService.IsInTeaching() || model.AllUnit.front().CardBtn->IsInteractable()) return;
+    teachingService.HideNowTeaching();
+    if (std::exchange(model.IsTeachingBuy, false)) teachingService.HideNowTeaching();
 }
 
 void StoreUIViewModel::SetupEvents(StoreUIView& view) {

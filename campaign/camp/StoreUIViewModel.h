@@ -31,6 +31,7 @@ private:
     static StoreUIModel& ModelOf(const StoreUIView& view) { return static_cast<StoreUIModel&>(view.Model()); }
 
     Task<> InitCards(StoreUIView& view, StoreUIModel& model);
+    void LeaveLesson(StoreUIModel& model);
     void RefreshCard(CardUnit& unit);
     void UpdatePriceColour(StoreUIModel& model);
     void BtnControl(StoreUIView& view);
