@@ -1,6 +1,7 @@
 #include "campaign/lessons/HollowMask.h"
 
 #include <QRegularExpression>
+#include <algorithm>
 
 #include "engine/canvas/Buttons.h"
 
@@ -50,7 +51,10 @@ std::vector<Node*> LessonHole::ObjectsOf(const QString& path) {
     return found;
 }
 
-bool LessonHole::IsFree(const Node& object) const {
+bool LessonHole::IsFree(Node& object) const {
+    const auto buttons = object.All<Button>(false);
+    const auto isOn = [](const Button* button) { return button->IsInteractable(); };
+    if (!buttons.empty() && std::none_of(buttons.begin(), buttons.end(), isOn)) return false;
     return Canvas::Current().Pointer().Reaches(object, object.Area().center(), Object().Parent());
 }
 
@@ -58,7 +62,7 @@ void LessonHole::EachFrame() {
     QRectF area;
     bool isFree = !pressed;
     for (const QString& path : of)
-        for (const Node* object : ObjectsOf(path)) {
+        for (Node* object : ObjectsOf(path)) {
             area = area.united(object->Area());
             isFree = isFree || IsFree(*object);
         }

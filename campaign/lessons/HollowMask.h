@@ -33,7 +33,7 @@ class LessonHole : public FrameBehaviour {
     Q_OBJECT
     Q_PROPERTY(QStringList of MEMBER of NOTIFY foundChanged)
     Q_PROPERTY(double margin MEMBER margin)
-    /// It is to be pressed: what another screen covers isn't found.
+    /// It is to be pressed: what another screen covers isn't found, nor a button that is off.
     Q_PROPERTY(bool pressed MEMBER pressed)
     /// It has found something.
     Q_PROPERTY(bool found READ IsFound NOTIFY foundChanged)
@@ -53,7 +53,7 @@ protected:
 
 private:
     static std::vector<Node*> ObjectsOf(const QString& path);
-    bool IsFree(const Node& object) const;
+    bool IsFree(Node& object) const;
 
     QStringList of;
     double margin = 16;
