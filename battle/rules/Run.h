@@ -1,6 +1,9 @@
 #pragma once
+#include <algorithm>
+
 #include "engine/kernel/Log.h"
 #include "tables/BG_BasicData.h"
+#include "tables/BG_Mates.h"
 #include "tables/BG_Player.h"
 #include "tables/BG_Stage.h"
 #include "tables/BG_SystemData.h"
@@ -29,6 +32,19 @@ inline BG_Stage& Stage() {
 }
 inline BG_SystemData& System() {
     return BG_SystemData::GetEntity(0);
+}
+
+/// Somebody of the team, fielded or in the camp.
+inline bool IsMate(const BG_Role* role) {
+    const auto mates = Player().f_Mates();
+    return std::any_of(mates.begin(), mates.end(), [role](const BG_Mates* mate) { return mate->f_Role() == role; });
+}
+inline bool IsTeamFull() {
+    return Player().f_Mates().size() >= 6;
+}
+/// There are nine places. For a tenth relic one of the others has to go.
+inline bool IsRelicStripFull() {
+    return Player().f_ActiveHolyRelic().size() >= 9;
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Run

@@ -2,12 +2,11 @@
 
 #include "battle/rules/Run.h"
 #include "battle/rules/events/RelicEvents.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "run/services/AlertEvents.h"
 #include "run/services/StatisticsService.h"
 #include "run/services/StatusEvents.h"
 #include "shell/SceneEvents.h"
-#include "tables/BG_ActiveHolyRelic.h"
-#include "tables/BG_RoleLocalzation.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
@@ -19,14 +18,9 @@ namespace Run = Battlefield::Run;
 
 namespace {
 
-constexpr int fullStrip = 9;  // of relics
 constexpr int mostSkillsShown = 3;
 constexpr double pickSeconds = 0.3;
 constexpr double raisedScale = 1.05;
-
-QString NameOf(const BG_Role& role) {
-    return role.f_RoleName() ? role.f_RoleName()->LocalizedValue() : QString();
-}
 
 }  // namespace
 
@@ -250,7 +244,7 @@ void AwardSystem::GrantMate(BG_Role& role) {
 }
 
 void AwardSystem::GrantRelic(BG_HolyRelic& relic) {
-    if (Run::Player().f_ActiveHolyRelic().size() == fullStrip)
+    if (Run::IsRelicStripFull())
         Replace({ReplaceUIType::ReplaceRelic, &relic});
     else
         events.Publish(Events::GetHolyRelicEvent{&relic});

@@ -1,10 +1,10 @@
 #include "battle/rules/Run.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "campaign/stories/StorySystem.h"
 #include "engine/kernel/Random.h"
 #include "run/services/AlertEvents.h"
 #include "run/services/StatusEvents.h"
 #include "tables/BG_Mates.h"
-#include "tables/BG_RoleLocalzation.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
@@ -64,9 +64,8 @@ void StorySystem::RemoveStoryMate(const BG_Role& role) {
         std::find_if(mates.begin(), mates.end(), [&](const BG_Mates* mate) { return mate->f_Role() == &role; });
     if (leaving != mates.end()) (*leaving)->Delete();
     if (!mates.isEmpty()) events.Publish(Events::StatusEventClass{Events::StatusEvent::Update});
-    const QString name = role.f_RoleName() ? role.f_RoleName()->LocalizedValue() : QString();
-    events.Publish(
-        Events::AlertEvents{Events::AlertType::Pop, FormatText(LanguageRows::MateLeft->LocalizedValue(), name)});
+    events.Publish(Events::AlertEvents{Events::AlertType::Pop,
+                                       FormatText(LanguageRows::MateLeft->LocalizedValue(), NameOf(role))});
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Systems

@@ -6,7 +6,6 @@
 #include "campaign/stories/AwardEvents.h"
 #include "run/services/AlertEvents.h"
 #include "shell/audio/AudioManager.h"
-#include "tables/BG_Mates.h"
 #include "tables/BG_StoryAddressLocalzation.h"
 #include "tables/BG_StoryAward.h"
 #include "tables/BG_StoryMovie.h"
@@ -34,11 +33,6 @@ template <class Row>
 Row* RowOf(const QString& id) {
     const auto known = BGId::FromText(id);
     return known ? Row::GetEntity(*known) : nullptr;
-}
-
-bool IsMate(const BG_Role* role) {
-    const auto mates = Run::Player().f_Mates();
-    return std::any_of(mates.begin(), mates.end(), [&](const BG_Mates* mate) { return mate->f_Role() == role; });
 }
 
 }  // namespace
@@ -338,6 +332,10 @@ void StorySystem::Abandon() {
     listeners.Empty();
     if (Talk* talk = talks.Running()) talk->Drop();
     if (HasMoviePlaying) EndMovie();
+    // Nor must the next story give what this one had promised, or lead on from where it was told.
+    stories.AddStoryEndCallBack(nullptr);
+    awardBGId.clear();
+    optionalAward.clear();
     Storys.clear();
     curStroy = nullptr;
     hasStoryPlaying = HasConversationBG = HasAnimationPlaying = isMoveCamera = AwardPlaying = false;
@@ -427,21 +425,23 @@ void StorySystem::CheakStoryAward() {
     }
     std::vector<AwardInfo> all;
     if (award) {
-        if (award->f_MoneyAdd() != 0) all.push_back({AwardType::Money, award->f_MoneyAdd()});
-        if (award->f_HpAdd() != 0) all.push_back({AwardType::Hp, award->f_HpAdd()});
-        if (award->f_Mate() && !IsMate(award->f_Mate())) all.push_back({AwardType::Mate, 0, award->f_Mate()});
+        const auto addMate = [&all](BG_Role* role) {
+            if (role && !Run::IsMate(role)) all.push_back({.type = AwardType::Mate, .role = role});
+        };
+        if (award->f_MoneyAdd() != 0) all.push_back({.type = AwardType::Money, .amount = award->f_MoneyAdd()});
+        if (award->f_HpAdd() != 0) all.push_back({.type = AwardType::Hp, .amount = award->f_HpAdd()});
+        addMate(award->f_Mate());
         if (award->f_HolyRelic() && !Run::Player().f_GainedHolyRelic().contains(award->f_HolyRelic()))
-            all.push_back({AwardType::HolyRelic, 0, nullptr, award->f_HolyRelic()});
-        if (!award->f_Skills().isEmpty()) all.push_back({AwardType::Skill, 0, nullptr, nullptr, award->f_Skills()});
+            all.push_back({.type = AwardType::HolyRelic, .relic = award->f_HolyRelic()});
+        if (!award->f_Skills().isEmpty()) all.push_back({.type = AwardType::Skill, .skills = award->f_Skills()});
         if (award->f_CampForceAdd() != 0)
-            all.push_back({award->f_Camp() == Camp::England ? AwardType::CampEngland : AwardType::CampFrance,
-                           award->f_CampForceAdd()});
-        if (award->f_StoryMate() && !IsMate(award->f_StoryMate()))
-            all.push_back({AwardType::Mate, 0, award->f_StoryMate()});
+            all.push_back({.type = award->f_Camp() == Camp::England ? AwardType::CampEngland : AwardType::CampFrance,
+                           .amount = award->f_CampForceAdd()});
+        addMate(award->f_StoryMate());
     }
     if (choice)
         if (auto drawn = stories.GetOptionalResult(*choice); !drawn.isEmpty())
-            all.push_back({AwardType::OptionalChoose, 0, nullptr, nullptr, {}, std::move(drawn)});
+            all.push_back({.type = AwardType::OptionalChoose, .choices = std::move(drawn)});
     if (all.empty()) {
         AwardPlaying = false;
         return;

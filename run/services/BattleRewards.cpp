@@ -7,7 +7,6 @@
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/services/RandomService.h"
 #include "run/services/StatisticsService.h"
-#include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_EnemyGroup.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
@@ -17,7 +16,6 @@ using Project::Services::StatisticsService;
 namespace {
 
 constexpr int BossQuest = 5;
-constexpr int MostRelics = 9;
 constexpr int AllForce = 200;
 
 }  // namespace
@@ -89,7 +87,7 @@ bool BattleRewards::TakeMate() {
 bool BattleRewards::TakeRelic(BG_HolyRelic& relic) {
     if (!Decide(CardType::HolyRelic, Decision::Taken)) return true;
     takenRelic = &relic;
-    if (Run::Player().f_ActiveHolyRelic().size() >= MostRelics) return false;
+    if (Run::IsRelicStripFull()) return false;
     if (Run::Stage().f_CurQuest()) StatisticsService::RecordOnGotItemByQuest(StatisticsType::GotRelic, relic.Id());
     events.Publish(Project::Events::GetHolyRelicEvent{&relic});
     return true;

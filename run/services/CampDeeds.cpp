@@ -12,8 +12,6 @@ using Project::Services::StatisticsService;
 
 namespace {
 
-constexpr int mostRelics = 9;
-
 /// The list that the row keeps, in place; a run that never had one gets it.
 void MarkSold(Shared<IntList> sold, void (BG_BasicData::*keep)(const Shared<IntList>&), int place) {
     if (!sold) (Run::BasicData().*keep)(sold = IntList());
@@ -26,7 +24,7 @@ CampDeeds::Bought CampDeeds::BuyGoods(int place, int price) {
     Bought bought;
     const BGId goods = storeDataService.GetStoreResult().CardInfos->value(place);
     if (BG_HolyRelic* relic = BG_HolyRelic::GetEntity(goods)) {
-        if (Run::Player().f_ActiveHolyRelic().size() >= mostRelics)
+        if (Run::IsRelicStripFull())
             bought.waitingRelic = relic;
         else
             events.Publish(Project::Events::GetHolyRelicEvent{relic});

@@ -14,7 +14,6 @@ namespace Run = Battlefield::Run;
 
 namespace {
 
-constexpr int mostMates = 6;
 constexpr int mostFielded = 3;
 constexpr int mostInCamp = 3;
 constexpr int mostDice = 3;
@@ -40,7 +39,7 @@ bool ItemService::GetMateItem(BG_Role& role) {
     StatisticsService::RecordId(StatisticsType::GotMate, role.Id());
     const MatesType type = role.f_NpcType() == NpcTypes::NPC ? MatesType::NPC : MatesType::Normal;
     const auto mates = Run::Player().f_Mates();
-    if (mates.size() >= mostMates) return false;
+    if (Run::IsTeamFull()) return false;
 
     const auto fielded = std::count_if(mates.begin(), mates.end(), [](const BG_Mates* mate) {
         return mate->f_MatesStatus() == MatesStatus::GoToBattle;

@@ -6,7 +6,6 @@
 #include "battle/rules/Run.h"
 #include "run/services/RandomService.h"
 #include "tables/BG_ActiveHolyRelic.h"
-#include "tables/BG_Mates.h"
 #include "tables/BG_PreStoryList.h"
 #include "tables/BG_Quest.h"
 
@@ -99,13 +98,10 @@ bool StoryRules::CanAddMate(const BG_OptionalAward& choice, const QList<Optional
                             QList<BG_Role*>& left) const {
     left.clear();
     if (choice.f_RoleProbability() == 0) return false;
-    const auto mates = Run::Player().f_Mates();
     for (BG_Role* role : choice.f_RolePool()) {
-        const bool isMate =
-            std::any_of(mates.begin(), mates.end(), [&](const auto* mate) { return mate->f_Role() == role; });
         const bool isDrawn = std::any_of(drawn.begin(), drawn.end(),
                                          [&](const auto& one) { return one.template As<BG_Role>() == role; });
-        if (!isMate && !isDrawn) left += role;
+        if (!isDrawn && !Run::IsMate(role)) left += role;
     }
     return !left.isEmpty();
 }

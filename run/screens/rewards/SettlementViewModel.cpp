@@ -3,8 +3,8 @@
 #include "battle/rules/Run.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/StoryEvents.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "run/services/AlertEvents.h"
-#include "tables/BG_RoleLocalzation.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
@@ -18,10 +18,8 @@ void SettlementViewModel::SetupModel(SettlementView&, EmptyModel&) {
     for (const BG_Mates* mate : Run::Player().f_Mates()) {
         if (mate->f_CurHP() != 0 || mate->f_MatesStatus() != MatesStatus::InCamp) continue;
         if (!mate->f_Role() || mate->f_Role()->f_NpcType() != NpcTypes::NPC) continue;
-        const auto* name = mate->f_Role()->f_RoleName();
-        events.Publish(
-            AlertEvents{AlertType::Queue, FormatText(LanguageRows::NpcMateFallen->LocalizedValue(),
-                                                     name ? name->LocalizedValue() : mate->f_Role()->f_name())});
+        events.Publish(AlertEvents{AlertType::Queue,
+                                   FormatText(LanguageRows::NpcMateFallen->LocalizedValue(), NameOf(*mate->f_Role()))});
     }
 }
 

@@ -1,11 +1,11 @@
 #include "run/screens/rewards/SetupMate.h"
 
 #include "battle/screens/cards/CardDetails.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_RealActionGroups.h"
 #include "tables/BG_RoleGrow.h"
-#include "tables/BG_RoleLocalzation.h"
 #include "tables/BG_SkillLocalization.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
@@ -25,8 +25,7 @@ void SetupMate::SetupInfo(const BG_Role& role) {
     }
     rarity = std::max(0, int(role.f_NpcQuality()));
     Q_EMIT filled();
-    Node::Of(*infoNode).Get<Text>("Name").setText(role.f_RoleName() ? role.f_RoleName()->LocalizedValue()
-                                                                    : role.f_name());
+    Node::Of(*infoNode).Get<Text>("Name").setText(NameOf(role));
 
     const auto levels = role.f_RoleGrow();
     const int life = levels.isEmpty() ? 0 : levels.first()->f_HP();

@@ -5,6 +5,7 @@
 #include "battle/rules/Run.h"
 #include "battle/rules/events/RelicEvents.h"
 #include "engine/kernel/Random.h"
+#include "run/services/Choices.h"
 #include "run/services/StatisticsService.h"
 #include "run/services/StatusEvents.h"
 #include "tables/BG_ActiveHolyRelic.h"
@@ -16,26 +17,14 @@
 namespace Tessaryn::Oathvane::Game::World::Services {
 
 namespace Run = Battlefield::Run;
+using Project::Services::ContainsItem;
 using Project::Services::StatisticsService;
 
 namespace {
 
-constexpr int FullRelicBar = 9;
-
 template <class Class>
 Class* OneOf(const QList<Class*>& rows) {
     return rows.isEmpty() ? nullptr : rows[GeneralRandom().Range(0, int(rows.size()))];
-}
-
-template <class Class>
-bool HasAll(const QList<Class*>& there, const QList<Class*>& wanted) {
-    return std::all_of(wanted.begin(), wanted.end(), [&](Class* one) { return there.contains(one); });
-}
-
-QList<BG_Role*> RolesOfMates() {
-    QList<BG_Role*> roles;
-    for (const BG_Mates* mate : Run::Player().f_Mates()) roles += mate->f_Role();
-    return roles;
 }
 
 const BG_RandomEventStory* SayingOf(const QString& id) {
@@ -57,7 +46,7 @@ bool RandomEventDisposeService::CheakCondition(const BG_Condition& condition) co
 }
 
 bool RandomEventDisposeService::CheackMate(const QList<BG_Role*>& roles) {
-    return HasAll(RolesOfMates(), roles);
+    return std::all_of(roles.begin(), roles.end(), &Run::IsMate);
 }
 bool RandomEventDisposeService::CheackMoney(int value) {
     return Run::BasicData().f_Money() >= value;
@@ -66,7 +55,7 @@ bool RandomEventDisposeService::CheakMateNumber(int value) {
     return Run::Player().f_Mates().size() > value;
 }
 bool RandomEventDisposeService::CheakSkill(const QList<BG_Skill*>& skills) {
-    return HasAll(Run::BasicData().f_Skill(), skills);
+    return ContainsItem(Run::BasicData().f_Skill(), skills, true);
 }
 
 // ---------------------------------------------------------------- effects
@@ -95,9 +84,11 @@ void RandomEventDisposeService::DisposeEffect(const QList<BG_EventEffect*>& effe
 
 void RandomEventDisposeService::Battle(const BG_EventEffect& effect) {
     RandomEventFinishBeforeCallback = [this, quest = effect.f_BattleStage()] {
+        const BG_EnemyGroup* enemies = OneOf(quest->f_EnemyGroups());
+        if (!enemies) return LogError(QStringLiteral("任务没有配置敌人"));
         BG_Stage& stage = Run::Stage();
         stage.f_CurQuest(quest);
-        stage.f_CurStage(OneOf(quest->f_EnemyGroups())->Id());
+        stage.f_CurStage(enemies->Id());
         stage.f_IsEventBattle(true);
         stage.f_BattleComplete(false);
         events.Publish(Events::EventBattle{});
@@ -145,8 +136,7 @@ void RandomEventDisposeService::MoneyPercentage(int percentage) {
 
 void RandomEventDisposeService::MateEfeect(const BG_EventEffect& effect) {
     QList<BG_Role*> candidates = effect.f_MatePool();
-    const QList<BG_Role*> mates = RolesOfMates();
-    erase_if(candidates, [&](BG_Role* role) { return mates.contains(role); });
+    erase_if(candidates, &Run::IsMate);
     BG_Role* mate = OneOf(candidates);
     if (!mate || itemService.GetMateItem(*mate)) return;
     events.Publish(Events::RandomEventFinishAction{
@@ -161,7 +151,7 @@ void RandomEventDisposeService::HolyRelicEffect(const BG_EventEffect& effect) {
     });
     BG_HolyRelic* relic = OneOf(candidates);
     if (!relic) return;
-    if (held.size() != FullRelicBar) return events.Publish(Project::Events::GetHolyRelicEvent{relic});
+    if (!Run::IsRelicStripFull()) return events.Publish(Project::Events::GetHolyRelicEvent{relic});
     events.Publish(Events::RandomEventFinishAction{
         [&events = events, relic] { events.Publish(Events::NoRoomLeft{.relic = relic}); }});
 }

@@ -18,7 +18,6 @@ namespace {
 
 constexpr float hurt = 0.7F;      // a team that is weaker than this asks the doctor
 constexpr int forTheDoctor = 40;  // silver that nobody spends on anything else
-constexpr int mostRelics = 9;
 constexpr int fullField = 3;
 constexpr int smallDeck = 10;
 constexpr int forGoods = 60;  // silver with which it is worth while to ask for other goods
@@ -45,9 +44,7 @@ int Spare() {
 /// of a card.
 int WorthOf(const BGId& goods, const Ways& ways) {
     if (const BG_HolyRelic* relic = BG_HolyRelic::GetEntity(goods))
-        return Run::Player().f_ActiveHolyRelic().size() < mostRelics
-                   ? 10 + int(relic->f_Quality()) + 15 * int(ways.IsWanted(*relic))
-                   : 0;
+        return Run::IsRelicStripFull() ? 0 : 10 + int(relic->f_Quality()) + 15 * int(ways.IsWanted(*relic));
     BG_Skill* card = BG_Skill::GetEntity(goods);
     return Run::BasicData().f_Skill().count(card) < 2 ? int(card->f_Quality()) + 15 * int(ways.IsWanted(*card)) : 0;
 }

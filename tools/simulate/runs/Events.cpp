@@ -16,8 +16,6 @@ namespace Run = Battlefield::Run;
 
 namespace {
 
-constexpr int mostMates = 6;
-constexpr int mostRelics = 9;
 constexpr float fit = 0.85F;  // who is in better health looks for a fight
 
 void LookAtMap(Day& day) {
@@ -58,8 +56,8 @@ float Worth(const BG_RandomEvent& answer) {
         for (const BG_Mates* mate : mates) worth += 0.5F * WorthOfHealing(effect, mate->f_CurHP(), mate->f_MaxHp());
     worth += 2 * float(effect.f_HealthyLimitAdd());
     worth += 0.12F * float(effect.f_MoneyValue() + data.f_Money() * effect.f_MoneyPercentage() / 100);
-    if (!effect.f_HolyRelicPool().isEmpty() && Run::Player().f_ActiveHolyRelic().size() < mostRelics) worth += 14;
-    if (!effect.f_MatePool().isEmpty() && mates.size() < mostMates) worth += 16;
+    if (!effect.f_HolyRelicPool().isEmpty() && !Run::IsRelicStripFull()) worth += 14;
+    if (!effect.f_MatePool().isEmpty() && !Run::IsTeamFull()) worth += 16;
     if (!effect.f_SkillPool().isEmpty()) worth += 4;
     if (effect.f_BattleStage()) worth += float(data.f_CurHp()) > fit * float(data.f_MaxHp()) ? 8 : -40;
     return worth;

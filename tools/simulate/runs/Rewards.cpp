@@ -16,9 +16,6 @@ using Battlefield::Services::BattleRewards;
 
 namespace {
 
-constexpr int mostMates = 6;
-constexpr int mostRelics = 9;
-
 template <class Row, class Worth>
 Row& BestOf(const QList<Row*>& rows, Worth&& worth) {
     return **std::max_element(rows.begin(), rows.end(), [&](Row* a, Row* b) { return worth(a) < worth(b); });
@@ -33,13 +30,12 @@ void ChooseRelic(Day& day, BattleRewards& rewards) {
     const auto worthOfHeld = [&](const BG_ActiveHolyRelic* held) {
         return held->f_Layer() == 0 ? -1 : worth(*held->f_Relic());  // spent ones rest
     };
-    const auto held = Run::Player().f_ActiveHolyRelic();
-    if (held.size() < mostRelics) {
+    if (!Run::IsRelicStripFull()) {
         rewards.TakeRelic(best);
         return;
     }
     const BG_ActiveHolyRelic& least =
-        BestOf(held, [&](const BG_ActiveHolyRelic* relic) { return -worthOfHeld(relic); });
+        BestOf(Run::Player().f_ActiveHolyRelic(), [&](const BG_ActiveHolyRelic* relic) { return -worthOfHeld(relic); });
     if (worth(best) <= worthOfHeld(&least)) return rewards.Abandon(CardType::HolyRelic);
     rewards.TakeRelic(best);
     day.battles.Get<Project::Services::RelicExchange>().Replace(*least.f_Relic(), best);
@@ -55,7 +51,7 @@ void Choose(Day& day, BattleRewards& rewards) {
             }));
         else if (kind == CardType::HolyRelic)
             ChooseRelic(day, rewards);
-        else if (Run::Player().f_Mates().size() < mostMates)
+        else if (!Run::IsTeamFull())
             rewards.TakeMate();
         else
             rewards.Abandon(kind);

@@ -18,9 +18,6 @@ namespace Run = Battlefield::Run;
 
 namespace {
 
-constexpr int mostMates = 6;
-constexpr int mostRelics = 9;
-
 /// Gives the run what stories give, as far as there is room.
 class Giver {
 public:
@@ -56,15 +53,10 @@ public:
 
 private:
     bool Take(BG_Role& role) const {
-        const auto mates = Run::Player().f_Mates();
-        const bool isThere =
-            std::any_of(mates.begin(), mates.end(), [&](auto* mate) { return mate->f_Role() == &role; });
-        return !isThere && mates.size() < mostMates && battles.Get<ItemService>().GetMateItem(role);
+        return !Run::IsMate(&role) && !Run::IsTeamFull() && battles.Get<ItemService>().GetMateItem(role);
     }
     bool Take(BG_HolyRelic& relic) const {
-        if (Run::Player().f_ActiveHolyRelic().size() >= mostRelics ||
-            Run::Player().f_GainedHolyRelic().contains(&relic))
-            return false;
+        if (Run::IsRelicStripFull() || Run::Player().f_GainedHolyRelic().contains(&relic)) return false;
         battles.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{&relic});
         return true;
     }
