@@ -152,16 +152,22 @@ void AwardSystem::Show(const AwardInfo& award) {
         case AwardType::StoryMate:
             return ShowMate(*award.role);
         case AwardType::Skill:
-            showPanel = cardPanel;
+            ShowCards(std::any_of(award.skills.begin(), award.skills.end(),
+                                  [](const BG_Skill* skill) { return !skill->f_KeyWords().isEmpty(); }));
             for (int i = 0; i < std::min<int>(mostSkillsShown, award.skills.size()); ++i)
                 ShowCard(i, [&](Card& card) { card.SetData(*award.skills[i], pool, {.isShowDetail = true}); });
             return;
         case AwardType::HolyRelic:
-            showPanel = cardPanel;
+            ShowCards(!award.relic->f_keywords().isEmpty());
             return ShowCard(0, [&](Card& card) { card.SetData(*award.relic, pool, true); });
         default:
             return ShowCamp(award);
     }
+}
+
+void AwardSystem::ShowCards(bool areExplained) {
+    showPanel = cardPanel;
+    cardPanel->Item().setProperty("explained", areExplained);
 }
 
 void AwardSystem::ShowCard(int place, const std::function<void(Card&)>& fill) {
@@ -173,7 +179,7 @@ void AwardSystem::ShowCard(int place, const std::function<void(Card&)>& fill) {
 }
 
 void AwardSystem::ShowMate(BG_Role& role) {
-    showPanel = cardPanel;
+    ShowCards(true);
     ShowCard(0, [&](Card& card) { card.SetData(MateForShow(role), pool, true); });
     events.Publish(Events::AlertEvents{
         Events::AlertType::Pop, FormatText(LanguageRows::MateJoined->LocalizedValue(), NameOf(role)), nullptr, true});
@@ -251,8 +257,8 @@ void AwardSystem::GrantRelic(BG_HolyRelic& relic) {
 }
 
 void AwardSystem::Replace(Arguments datas) {
-    isNeedReplace = true;
-    // The dialog lies on the scene's canvas, below this one.
+    // The dialog lies on the scene's canvas, below this one: whoever covers it has to make way.
+    events.Publish(Events::AwardTimePointEvent{Events::AwardTimePoint::ReplaceStart});
     MaskBtn->Object().SetActive(false);
     uiManager.ShowUIWithUIStack(QStringLiteral("NewReplace"), UIManager::StackUI, nullptr, nullptr, std::move(datas));
     awardUI->SetActive(false);

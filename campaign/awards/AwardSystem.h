@@ -42,6 +42,8 @@ private:
     void Build(Node& panel);
     void PlayAward();
     void Show(const Events::AwardInfo& award);
+    /// Leaves room for the boxes that explain them, if there are any.
+    void ShowCards(bool areExplained);
     void ShowCard(int place, const std::function<void(Card&)>& fill);
     void ShowMate(BG_Role& role);
     void ShowCamp(const Events::AwardInfo& award);

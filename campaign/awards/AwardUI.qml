@@ -102,14 +102,16 @@ Item {
         Node.active: false
         anchors.fill: parent
         readonly property int count: second.Node.active ? (third.Node.active ? 3 : 2) : 1
-        // Beside each lies what explains it.
         readonly property real size: count > 2 ? 0.96 : count > 1 ? 1.3 : 1.52
-        readonly property real apart: count > 1 ? 618 * size + 28 : 0
-        Rays { x: parent.width / 2 - (cards.count > 1 ? 0 : 220); y: parent.height / 2 - 40; reach: 860 }
+        // Beside each lies what explains it, if there is anything to explain.
+        property bool explained: true
+        readonly property real boxes: !explained ? 0 : count > 1 ? 318 * size : 440
+        readonly property real apart: 300 * size + boxes + 28
+        Rays { x: parent.width / 2 - (cards.count > 1 ? 0 : cards.boxes / 2); y: parent.height / 2 - 40; reach: 860 }
         AwardHeading { anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 - 484; text: qsTr("Comes with you") }
         component Shown: NewCard {
             property int place
-            x: parent.width / 2 - width / 2 + (cards.count > 1 ? (place - (cards.count - 1) / 2) * cards.apart - 159 * cards.size : -220)
+            x: (parent.width - width - cards.boxes) / 2 + (place - (cards.count - 1) / 2) * cards.apart
             y: parent.height / 2 - 40 - height / 2
             scale: cards.size
         }

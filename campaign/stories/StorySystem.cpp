@@ -44,7 +44,11 @@ StorySystem::StorySystem(EventBus& events, FrameLoop& loop, UIManager& uiManager
 void StorySystem::StartSystem() {
     Mask = &uiManager.ProjectCanvas->Get(QStringLiteral("Mask"));
     disposables += events.Subscribe<Events::AwardTimePointEvent>([this](const Events::AwardTimePointEvent& point) {
-        if (point.awardTimePoint == Events::AwardTimePoint::End) AwardPlaying = false;
+        if (!AwardPlaying) return;
+        if (point.awardTimePoint == Events::AwardTimePoint::End)
+            AwardPlaying = false;
+        else
+            ShowPlace(point.awardTimePoint == Events::AwardTimePoint::ReplaceEnd);
     });
     disposables += events.Subscribe<Events::StartStory>([this](Events::StartStory& asked) { Process(asked); });
     disposables += events.Subscribe<ExitSceneEvent>([this](const ExitSceneEvent&) {
@@ -97,6 +101,12 @@ void StorySystem::HideAll() {
     module.TextPanel->SetActive(false);
     module.ContinueBtn->Object().SetActive(false);
     StoryUI->SetActive(false);
+}
+
+/// With those who speak there.
+void StorySystem::ShowPlace(bool on) {
+    Node::Of(*ConversationBG).SetActive(on);
+    StoryUI->SetActive(on);
 }
 
 void StorySystem::Process(Events::StartStory& asked) {
