@@ -57,8 +57,7 @@ void PubUIViewModel::OnEnable(PubUIView& view, PubUIModel& model) {
     uiManager.SetAfterHideCallBack(UIName(), [&screens = uiManager] {
         screens.SetUIDatas("NewCampUI", {CampType::Mercenary, "Mercenary_employfinished"});
     });
-    // The lesson leaves only the first mate's button free. Who can't pay him, or has hired him already, would be
-    // caught.
+    // The lesson leaves only the first mate's button free. Whoever can't hire him would be caught.
     const Button* hire = model.MateGos.empty() ? nullptr : &model.MateGos.front()->Get<Button>("EmployBtn");
     const bool canHire = hire && hire->Object().IsActive() && hire->IsInteractable();
     if (teachingService.IsInTeaching() && !canHire) teachingService.HideNowTeaching();
