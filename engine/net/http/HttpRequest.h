@@ -20,22 +20,26 @@ public:
 
     template <class TData, class Message>
     Task<TData> Post(Message message) {
-        const auto kept = weak_from_this().lock();  // may be replaced meanwhile
-        DefaultHttpResponseMessage<TData> response;
-        co_await AskByPost(message, response);
-        co_return response.Data();
+        return Ask<TData>(&IHttpRequest::AskByPost, std::move(message), weak_from_this().lock());
     }
     template <class TData, class Message>
     Task<TData> Get(Message message) {
-        const auto kept = weak_from_this().lock();
-        DefaultHttpResponseMessage<TData> response;
-        co_await AskByGet(message, response);
-        co_return response.Data();
+        return Ask<TData>(&IHttpRequest::AskByGet, std::move(message), weak_from_this().lock());
     }
 
 protected:
     virtual Task<> AskByPost(const HttpRequestContent& message, HttpResponseContent& response) = 0;
     virtual Task<> AskByGet(const HttpRequestContent& message, HttpResponseContent& response) = 0;
+
+private:
+    using Way = Task<> (IHttpRequest::*)(const HttpRequestContent&, HttpResponseContent&);
+    /// The server is kept, since another may take its place before the task is awaited.
+    template <class TData, class Message>
+    Task<TData> Ask(Way way, Message message, std::shared_ptr<IHttpRequest>) {
+        DefaultHttpResponseMessage<TData> response;
+        co_await (this->*way)(message, response);
+        co_return response.Data();
+    }
 };
 
 /// Sends its messages as JSON.

@@ -220,6 +220,11 @@ TEST_F(Requests, BeginWhenTheyAreAwaitedAndEndWhenTheyAreDropped) {
         Rest(50);
         EXPECT_TRUE(server.requests.empty());
     }
+    WebServer echo(Echo);
+    auto waiting = To(echo)->Post<Order>(SomeOrder());
+    scope.Get<HttpManager>().Dispose();
+    EXPECT_TRUE(Await(std::move(waiting)).value) << "nobody else has its server any more";
+
     Tasks tasks;
     const auto waitFor = [](Task<Order> task) -> Task<> { co_await task; };
     tasks.Run(waitFor(To(server)->Post<Order>(SomeOrder())));
