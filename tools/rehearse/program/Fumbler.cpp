@@ -57,10 +57,14 @@ void Fumbler::Touch() {
 
 std::vector<Node*> Fumbler::Buttons() const {
     const auto& canvas = rehearsal.Game().Canvas();
+    const QRectF screen({0, 0}, canvas.Size());
     std::vector<Node*> reached;
     for (const Button* button : Node::Of(*canvas.Surface()).All<Button>(false)) {
         Node& node = Node::Of(button->Item());
-        if (button->IsInteractable() && canvas.Pointer().Reaches(node, node.Area().center())) reached.push_back(&node);
+        const QPointF middle = node.Area().center();
+        // Beyond the edge of the screen nothing covers a place of the map, and no finger gets there.
+        if (button->IsInteractable() && screen.contains(middle) && canvas.Pointer().Reaches(node, middle))
+            reached.push_back(&node);
     }
     return reached;
 }
