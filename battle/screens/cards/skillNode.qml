@@ -15,8 +15,9 @@ Item {
     property real free: 0
     readonly property real room: free > 0 ? Math.min(free, width) : width
     readonly property bool covered: room < 290
-    /// There is room only for what counts: the numbers and keywords of the text.
-    readonly property bool narrow: room < 200 && digest.rules
+    readonly property bool narrow: room < 200
+    /// There is room only for what counts: the numbers and keywords of the text, if it has any.
+    readonly property bool digested: narrow && digest.rules
 
     readonly property bool onDark: face.kind === 2      // curses
     readonly property var signs: ["crossed-swords", "magic-palm", "death-skull", "lantern-flame", "anchor"]
@@ -68,10 +69,10 @@ Item {
         verticalAlignment: root.free ? Text.AlignTop : Text.AlignVCenter
         onDark: root.onDark
     }
-    Desc { id: desc; objectName: "SkillDesc"; visible: !root.narrow }
+    Desc { id: desc; objectName: "SkillDesc"; visible: !root.digested }
     Desc {
         id: digest
-        visible: root.narrow
+        visible: root.digested
         font: Type.strongHeading
         // A number counts with its measure word: "1 层{key 力量}".
         rules: desc.rules.split("\n").map(line => (line.match(/(\d+ ?[^\d\s{}]?)?\{[^}]*\}/g) ?? []).join(" ")).filter(line => line).join("\n")

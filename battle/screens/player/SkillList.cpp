@@ -17,6 +17,7 @@ constexpr double Widest = 27;        // degrees from the first card to the last
 constexpr double MostBetween = 4.7;  // … and from one to the next
 constexpr double CardWidth = 300;
 constexpr double AtRest = 0.8;
+constexpr double BelowTheScreen = 500;
 
 // What makes room for a raised card.
 constexpr double AsideLeft = -34;
@@ -352,6 +353,8 @@ void SkillList::BattleStartAnimation() {
 
 void SkillList::BattleEndAnimation() {
     MoveControls(false);
+    // Nothing may lie on the words that tell how it has ended.
+    tweens->Shift(Node::Of(*skillLayout), {0, -BelowTheScreen}, 0.5);
     fades.Run(FadeControls(1, 0));
 }
 

@@ -10,7 +10,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
 /// The player's hand: cards on a fan, which come from the draw pile and leave for the others. It shows what happens to
 /// the hand one after the other, and can't be touched meanwhile. Around it lie the controls of the battle, which slide
-/// in with its start and out with its end.
+/// in with its start; with its end all of it slides out.
 class SkillList : public FrameBehaviour {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* skillLayout MEMBER skillLayout)

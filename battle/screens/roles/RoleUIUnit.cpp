@@ -225,6 +225,12 @@ void RoleUIUnit::HidePrediction() {
     signFade = tweens->Fade(object, 0, 1).OnEnd([&object] { object.SetActive(false); });
 }
 
+void RoleUIUnit::Rest() {
+    HidePrediction();
+    Object().FindAnywhere("comboButton")->SetActive(false);
+    for (const char* name : {"combocount", "countimageList"}) tweens->Fade(*Object().FindAnywhere(name), 0, 1);
+}
+
 void RoleUIUnit::MakeRoomForNumbers() {
     Node& object = Node::Of(*predictionObj);
     if (!object.IsActive() || !PredictionBtn().Get<Button>({}).IsInteractable()) return;

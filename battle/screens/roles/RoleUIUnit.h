@@ -84,6 +84,8 @@ public:
     void AddComboCount(const Events::AddComboCountEvents& count);
     void UpdatePredictions(const PredictionTable& predictions);
     void HidePrediction();
+    /// The battle is decided: there is nothing more to do.
+    void Rest();
     IntentSign::Frame PredictionDesFrameType = IntentSign::Frame::Attack;
     Node& PredictionBtn() const { return Node::Of(*predictionBtn); }
     /// A number flies over its head: the sign there makes room for a moment.

@@ -146,10 +146,12 @@ void RoleUIViewModel::SetupEvents(RoleUIView& shown) {
     });
 }
 
-/// Whoever still stands on the side that has won.
+/// The battle is decided. Whoever still stands on the side that has won cheers.
 void RoleUIViewModel::Cheer(bool isEnemy) {
-    for (const auto& [position, unit] : model->AllRoles)
+    for (const auto& [position, unit] : model->AllRoles) {
+        unit->Rest();
         if ((position > 4) == isEnemy && !unit->IsDown()) unit->Figure().Act(ActionType::SingRes);
+    }
 }
 
 /// The rules have renewed the shields of a side; the badges follow when its banner has gone. What was gained since then
