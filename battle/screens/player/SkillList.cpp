@@ -274,6 +274,8 @@ Task<> SkillList::DisCards(std::vector<int> skills, int index, CardActionType ty
             co_await Loop().Seconds(0.1);
         }
     }
+    // What is too dear now stands back at once.
+    SetupCardCost(true);
     co_await Loop().Seconds(1);
     AdjustPos(Count());
 }
@@ -354,7 +356,8 @@ void SkillList::BattleStartAnimation() {
 void SkillList::BattleEndAnimation() {
     MoveControls(false);
     // Nothing may lie on the words that tell how it has ended.
-    tweens->Shift(Node::Of(*skillLayout), {0, -BelowTheScreen}, 0.5);
+    Node& hand = Node::Of(*skillLayout);
+    tweens->Shift(hand, {0, -BelowTheScreen}, 0.5).OnEnd([&hand] { hand.SetActive(false); });
     fades.Run(FadeControls(1, 0));
 }
 

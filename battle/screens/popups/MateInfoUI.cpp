@@ -70,18 +70,22 @@ void MateInfoUIView::InitWithView(Node& object) {
 }
 
 MateInfoUIViewModel::MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSystem,
+                                         Services::StageService& stageService,
                                          AddressableAssetPool& addressableAssetPool,
                                          Project::Services::TeachingService& teachingService)
     : ViewModelBase("MateInfoUI", uiManager),
       eventSystem(eventSystem),
       addressableAssetPool(addressableAssetPool),
       teachingService(teachingService) {
-    asked = eventSystem.Subscribe<Events::ShowMateInfoPanel>([this](const Events::ShowMateInfoPanel& panel) {
-        // A lesson on show asked for this. One that isn't due yet must wait.
-        if (this->teachingService.IsInTeaching()) this->teachingService.Next();
-        this->uiManager.ShowUIWithUIStack(UIName(), UIManager::PermanentTop, nullptr, nullptr,
-                                          {panel.Role, panel.Place});
-    });
+    asked =
+        eventSystem.Subscribe<Events::ShowMateInfoPanel>([this, &stageService](const Events::ShowMateInfoPanel& panel) {
+            // It may not lie on the result, and on what comes after it.
+            if (!stageService.IsInCombat()) return;
+            // A lesson on show asked for this. One that isn't due yet must wait.
+            if (this->teachingService.IsInTeaching()) this->teachingService.Next();
+            this->uiManager.ShowUIWithUIStack(UIName(), UIManager::PermanentTop, nullptr, nullptr,
+                                              {panel.Role, panel.Place});
+        });
 }
 
 void MateInfoUIViewModel::SetupModel(MateInfoUIView& view, MateInfoUIModel&) {

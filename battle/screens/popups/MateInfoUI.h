@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/rules/stage/StageService.h"
 #include "battle/screens/events/ScreenEvents.h"
 #include "campaign/lessons/TeachingService.h"
 #include "engine/assets/AddressableAssetPool.h"
@@ -80,7 +81,8 @@ public:
 /// The popup "MateInfoUI", beside the mate that was touched. Its arguments are the mate and its place on the canvas.
 class MateInfoUIViewModel : public ViewModelBase<MateInfoUIModel, MateInfoUIView> {
 public:
-    MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSystem, AddressableAssetPool& addressableAssetPool,
+    MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSystem, Services::StageService& stageService,
+                        AddressableAssetPool& addressableAssetPool,
                         Project::Services::TeachingService& teachingService);
 
 protected:

@@ -124,7 +124,11 @@ void RoleUIViewModel::SetupEvents(RoleUIView& shown) {
         SelectBtnHide();
         UpdateSelectEvent(used.Skill->f_SkillTargetType());
     });
-    held += events.Subscribe<SkillEndEvents>([this](const SkillEndEvents&) { SelectBtnHide(); });
+    // Also when a card is touched: whoever it is aimed at must stand in the light.
+    held += events.Subscribe<SkillEndEvents>([this](const SkillEndEvents&) {
+        SelectBtnHide();
+        if (view->HidePredictionBtn->IsActive()) HidePredictionDes();
+    });
     held += events.Subscribe<RoleUpdatePrediction>([this](const RoleUpdatePrediction& intent) {
         if (!intent.Role->Has<PlayerControlComponent>() && intent.Role->Get<AttrComponent>().CurrentHp > 0)
             UpdatePrediction(*intent.Role, intent.Predictions);
