@@ -73,14 +73,20 @@ void DayAdvance::TakeHitPoints() {
     hasHitPoints = true;
     if (const Entity* player = roleService.GetPlayer())
         Run::BasicData().f_CurHp(player->Get<AttrComponent>().CurrentHp);
-    for (const Entity* partner : roleService.GetPartners())
-        if (const auto& attr = partner->Get<AttrComponent>(); attr.Mate && !attr.Mate->IsDeleted())
-            attr.Mate->f_CurHP(std::max(0, int(attr.CurrentHp)));
+    for (const Entity* partner : roleService.GetPartners()) {
+        const auto& attr = partner->Get<AttrComponent>();
+        if (!attr.Mate || attr.Mate->IsDeleted()) continue;
+        attr.Mate->f_CurHP(std::max(0, int(attr.CurrentHp)));
+        if (attr.CurrentHp <= 0) fallen.push_back(attr.Mate);
+    }
 }
 
 /// Whoever has fallen is gone, but for somebody of the story, who is carried to the camp.
 void DayAdvance::TakeBackTeam() {
     if (roleService.GetPartners().empty()) return;
+    // Whatever a story has healed since, it wakes nobody.
+    for (BG_Mates* mate : fallen)
+        if (!mate->IsDeleted()) mate->f_CurHP(0);
     for (BG_Mates* mate : Run::Player().f_Mates()) {
         if (mate->f_CurHP() > 0) continue;
         if (mate->f_MatesType() == MatesType::NPC) {

@@ -28,6 +28,7 @@ private:
     Project::Services::CultivateService& cultivateService;
     Project::Services::SaveLoadService& saveLoadService;
     bool hasHitPoints = false;
+    std::vector<BG_Mates*> fallen;
     Subscription victory;
 };
 

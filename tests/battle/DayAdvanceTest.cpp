@@ -64,6 +64,8 @@ TEST_F(Victory, BringsBackWhoStillStands) {
     At(4).Get<Components::AttrComponent>().CurrentHp = 0;
     Play("Hew", 5);
     battles.Settle();
+    // A story heals everybody, but wakes nobody.
+    fallen.f_CurHP(25);
     // Sent away for somebody new, which shifts the places of all others in the table.
     dismissed.Delete();
     BG_Mates& newcomer = AddMate(role, 2);
