@@ -2,12 +2,12 @@
 
 #include "battle/screens/cards/CardContent.h"
 #include "battle/screens/cards/MateTexts.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "run/services/StatusEvents.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_RealActionGroups.h"
 #include "tables/BG_RoleGrow.h"
-#include "tables/BG_RoleLocalzation.h"
 #include "tables/BG_SkillLocalization.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
@@ -23,10 +23,6 @@ using Services::RoleInfo;
 namespace {
 
 constexpr int mostSkills = 4;
-
-QString NameOf(const BG_Role& role) {
-    return role.f_RoleName() ? role.f_RoleName()->LocalizedValue() : role.f_name();
-}
 
 }  // namespace
 

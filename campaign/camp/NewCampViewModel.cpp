@@ -3,6 +3,7 @@
 #include "battle/rules/Run.h"
 #include "battle/rules/events/StoryEvents.h"
 #include "battle/screens/cards/IdleFigure.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "engine/canvas/Camera.h"
 #include "engine/kernel/Random.h"
 #include "run/services/StatusEvents.h"
@@ -10,7 +11,6 @@
 #include "tables/BG_GameHelp.h"
 #include "tables/BG_GameHelpSingleFlag.h"
 #include "tables/BG_NextTitle.h"
-#include "tables/BG_RoleLocalzation.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 
@@ -156,7 +156,7 @@ void NewCampViewModel::SetupVisit(NewCampView& view) {
         if (!role) continue;
         if (role->f_BasicRole())
             Project::Components::PlayIdle(guest.place->Get<ClipPlayer>({}), *role->f_BasicRole(), pool);
-        guest.name->setText(role->f_RoleName() ? role->f_RoleName()->LocalizedValue() : role->f_name());
+        guest.name->setText(NameOf(*role));
     }
 }
 

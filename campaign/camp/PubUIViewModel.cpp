@@ -1,9 +1,9 @@
 #include "campaign/camp/PubUIViewModel.h"
 
 #include "battle/rules/Run.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "run/services/StatusEvents.h"
 #include "shell/audio/Sounds.h"
-#include "tables/BG_RoleLocalzation.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 
@@ -105,8 +105,7 @@ void PubUIViewModel::SetupMate(PubUIView& view, PubUIModel& model, int place, BG
         return;
     }
     SetFrame(mate, role->f_NpcQuality());
-    mate.Get<Text>("LihuiPanel/Frame/Name")
-        .setText(role->f_RoleName() ? role->f_RoleName()->LocalizedValue() : role->f_name());
+    mate.Get<Text>("LihuiPanel/Frame/Name").setText(NameOf(*role));
     const BG_BasicRole* look = role->f_BasicRole();
     // The table hides what a half portrait leaves out, and more.
     if (!look || look->f_ImgNormal().address.isEmpty())

@@ -1,6 +1,5 @@
 #include "run/services/StoryRules.h"
 
-#include <functional>
 #include <map>
 
 #include "battle/rules/Run.h"
@@ -107,26 +106,27 @@ bool StoryRules::CanAddMate(const BG_OptionalAward& choice, const QList<Optional
 }
 
 QList<OptionalAward> StoryRules::GetOptionalResult(const BG_OptionalAward& choice) const {
-    const auto draw = [](int count) { return RandomService::GetRandomByType(RandomType::StoryAward, 0, count); };
+    struct Kind {
+        int weight;
+        QList<OptionalAward> things;
+    };
+    const auto draw = [](qsizetype count) {
+        return RandomService::GetRandomByType(RandomType::StoryAward, 0, int(count));
+    };
+    const auto of = [](const auto& rows) {
+        QList<OptionalAward> things;
+        for (auto* row : rows) things += OptionalAward{row};
+        return things;
+    };
+    const QList<OptionalAward> cards = of(choice.f_SkillPool());
     QList<OptionalAward> drawn;
-    for (int pick = 0; pick < choice.f_AwardNum(); ++pick) {
+    while (drawn.size() < choice.f_AwardNum()) {
         QList<BG_HolyRelic*> relics;
         QList<BG_Role*> roles;
-        const QList<BG_Skill*> skills = choice.f_SkillPool();
-        struct Kind {
-            int weight;
-            std::function<void()> take;
-        };
-        const auto takeSkill = [&] { drawn += OptionalAward{skills[draw(static_cast<int>(skills.size()))]}; };
         std::vector<Kind> kinds;
-        if (CanAddHolyRelic(choice, drawn, relics))
-            kinds.push_back({choice.f_HolyRelicProbability(),
-                             [&] { drawn += OptionalAward{relics[draw(static_cast<int>(relics.size()))]}; }});
-        if (CanAddMate(choice, drawn, roles))
-            kinds.push_back({choice.f_RoleProbability(),
-                             [&] { drawn += OptionalAward{roles[draw(static_cast<int>(roles.size()))]}; }});
-        if (choice.f_SkillProbability() != 0 && !skills.isEmpty())
-            kinds.push_back({choice.f_SkillProbability(), takeSkill});
+        if (CanAddHolyRelic(choice, drawn, relics)) kinds.push_back({choice.f_HolyRelicProbability(), of(relics)});
+        if (CanAddMate(choice, drawn, roles)) kinds.push_back({choice.f_RoleProbability(), of(roles)});
+        if (choice.f_SkillProbability() != 0 && !cards.isEmpty()) kinds.push_back({choice.f_SkillProbability(), cards});
 
         int sum = 0;
         for (const Kind& kind : kinds) sum += kind.weight;
@@ -135,12 +135,10 @@ QList<OptionalAward> StoryRules::GetOptionalResult(const BG_OptionalAward& choic
             sum -= kind.weight;
             return false;
         });
-        if (picked != kinds.end())
-            picked->take();
-        else if (!skills.isEmpty())
-            takeSkill();
-        else
-            return drawn;
+        // Where nothing else is left, there are cards.
+        const QList<OptionalAward>& things = picked != kinds.end() ? picked->things : cards;
+        if (things.isEmpty()) break;
+        drawn += things[draw(things.size())];
     }
     return drawn;
 }
