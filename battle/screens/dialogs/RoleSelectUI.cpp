@@ -1,12 +1,22 @@
 #include "battle/screens/dialogs/RoleSelectUI.h"
 
+#include <algorithm>
+
 #include "battle/screens/cards/CardContent.h"
+#include "battle/screens/roles/IntentSign.h"
 #include "tables/BG_RoleLocalzation.h"
 #include "tables/Texts.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {
 
 using namespace Components;
+
+namespace {
+/// From 0: the one next to the other side.
+int PlaceOf(const Entity& role) {
+    return PlaceInSide(role.Get<AttrComponent>().Position) - 1;
+}
+}  // namespace
 
 void RoleSelectUIView::InitWithView(Node& view) {
     ViewBase::InitWithView(view);
@@ -24,8 +34,13 @@ void RoleSelectUIViewModel::SetupModel(RoleSelectUIView& view, RoleSelectUIModel
         view.Title->setText(ultimate->f_UltimateName()->LocalizedValue());
         WriteRules(*view.Rules, ultimate->f_UltimateDesc()->LocalizedValue());
     }
-    const bool ofFoes = !model.Asked.Roles.empty() && model.Asked.Roles.front()->Has<EnemyComponent>();
-    view.View().Item().setProperty("ofFoes", ofFoes);
+    if (!model.Asked.Roles.empty()) {
+        const auto [first, last] =
+            std::minmax_element(model.Asked.Roles.begin(), model.Asked.Roles.end(),
+                                [](const Entity* one, const Entity* other) { return PlaceOf(*one) < PlaceOf(*other); });
+        view.View().Item().setProperty("ofFoes", (*first)->Has<EnemyComponent>());
+        view.View().Item().setProperty("middle", (PlaceOf(**first) + PlaceOf(**last)) / 2.0);
+    }
     for (Entity* role : model.Asked.Roles) AddRole(view, model, *role);
     if (model.Asked.IsAll) model.SelectedRoleList = model.Asked.Roles;
 }
@@ -43,8 +58,7 @@ void RoleSelectUIViewModel::SetupEvents(RoleSelectUIView& view) {
 }
 
 void RoleSelectUIViewModel::AddRole(RoleSelectUIView& view, RoleSelectUIModel& model, Entity& role) {
-    const int position = role.Get<AttrComponent>().Position;
-    const auto place = std::size_t(position > 4 ? position - 5 : position - 1);
+    const auto place = std::size_t(PlaceOf(role));
     if (place >= view.Roles.size()) return;
     Node* made = pool.TakeNow(QStringLiteral("RoleItem.prefab"), view.Roles[place]);
     if (!made) return;

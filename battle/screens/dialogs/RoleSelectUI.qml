@@ -3,7 +3,7 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 
-/// Whom an ultimate is for. They stand as they do in the battle: the place next to the sun is the first.
+/// Whom an ultimate is for. They stand as they do in the battle, the first next to the other side.
 Item {
     id: root
     objectName: "RoleSelectUI"
@@ -11,6 +11,8 @@ Item {
     Node.touch: Node.Solid
 
     property bool ofFoes: false
+    property real middle: 1.5       ///< of the places in which somebody stands, from 0 to 3
+    readonly property real apart: 410
 
     // Nobody is in a battle here: they stand before the evening, dark until they are called.
     Dusk { width: parent.width; height: parent.height / 2 + 540; withPeople: false; withBanner: false }
@@ -49,13 +51,13 @@ Item {
     Item { objectName: "HelpBtn"; Node.active: false; Button {} }
     Item {
         objectName: "RolePanel"
-        anchors.horizontalCenter: parent.horizontalCenter
+        anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: (1.5 - root.middle) * (root.ofFoes ? root.apart : -root.apart) }
         y: parent.height / 2 - 268
         width: 1640
         height: 560
         Repeater {
             model: 4
-            Item { required property int index; objectName: "Role_" + (index + 1); x: root.ofFoes ? 40 + index * 410 : 1270 - index * 410 }
+            Item { required property int index; objectName: "Role_" + (index + 1); x: root.ofFoes ? 40 + index * root.apart : 1270 - index * root.apart }
         }
     }
     Item {
