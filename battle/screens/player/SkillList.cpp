@@ -101,8 +101,8 @@ Task<> SkillList::BlockWhileMoving() {
 
 void SkillList::LeaveFree() {
     const double free = std::min(CardWidth, Radius * std::sin(Radians(AngleOf(Count()))) / AtRest);
-    for (const SetCardData* face : activeFaceList)
-        const_cast<SetCardData*>(face)->LeaveFree(face == raised || face == activeFaceList.back() ? CardWidth : free);
+    for (SetCardData* face : activeFaceList)
+        face->LeaveFree(face == raised || face == activeFaceList.back() ? CardWidth : free);
 }
 
 void SkillList::MakeRoomFor(const SetCardData& card) {
@@ -303,8 +303,7 @@ void SkillList::Leave(SetCardData& face, CardActionType type, bool isPlay, doubl
 
 void SkillList::DisCardAnimation(SetCardData& face, CardActionType type) {
     const QPointF from = face.Object().Place();
-    const QQuickItem& pile = type == CardActionType::Dis ? *disPos : *consumePos;
-    const QPointF to = Node::Of(const_cast<QQuickItem&>(pile)).Place();
+    const QPointF to = Node::Of(type == CardActionType::Dis ? *disPos : *consumePos).Place();
     leaving[&face] = tweens->Scale(face.Object(), 0, 0.2).OnEnd([&face] { face.Object().SetActive(false); });
 
     // A flying card of its own for each: whichever is free.
@@ -338,19 +337,20 @@ void SkillList::MoveControls(bool isIn) {
     for (const Control& control : Controls())
         tweens->Shift(Node::Of(*control.item), isIn ? QPointF() : HiddenBy(control), 0.5);
     fades.End();
+    fades.Run(FadeControls(isIn));
 }
 
-Task<> SkillList::FadeControls(double from, double to) {
+Task<> SkillList::FadeControls(bool isIn) {
     constexpr int steps = 10;
     for (int step = 1; step <= steps; ++step) {
-        for (const Control& control : Controls()) control.item->setOpacity(from + (to - from) * step / steps);
+        const double opacity = double(isIn ? step : steps - step) / steps;
+        for (const Control& control : Controls()) control.item->setOpacity(opacity);
         co_await Loop().Seconds(0.05);
     }
 }
 
 void SkillList::BattleStartAnimation() {
     MoveControls(true);
-    fades.Run(FadeControls(0, 1));
 }
 
 void SkillList::BattleEndAnimation() {
@@ -358,7 +358,6 @@ void SkillList::BattleEndAnimation() {
     // Nothing may lie on the words that tell how it has ended.
     Node& hand = Node::Of(*skillLayout);
     tweens->Shift(hand, {0, -BelowTheScreen}, 0.5).OnEnd([&hand] { hand.SetActive(false); });
-    fades.Run(FadeControls(1, 0));
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -81,8 +81,8 @@ private:
 
     std::vector<Control> Controls() const;
     QPointF HiddenBy(const Control& control) const;
-    Task<> FadeControls(double from, double to);
     void MoveControls(bool isIn);
+    Task<> FadeControls(bool isIn);
 
     Task<> MakeSpares(int number);
     /// The task gives none when there can't be one.

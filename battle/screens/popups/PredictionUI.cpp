@@ -214,8 +214,8 @@ std::vector<PredictionView::SinglePrediction> PredictionView::GetPredictions(con
 }
 
 QString PredictionView::GetDesc(const SinglePrediction& deed) {
-    const auto [least, most] = deed.prediction.ValueRange;
-    const QString range = least == most ? QString::number(least) : QStringLiteral("%1-%2").arg(least).arg(most);
+    const QString range = RangeText(deed.prediction);
+    const int least = deed.prediction.ValueRange.x;
     const bool isOften = deed.times >= 2;
     const auto text = [&](const auto& once, const auto& often) {
         return isOften ? FormatText(often->LocalizedValue(), range, deed.times)

@@ -45,7 +45,6 @@ private:
     /// One for each position of the side: who lives there, or else who fell there.
     EntityList RolesOf(bool isEnemy) const;
     void UpdateTopBtn(bool isEnemy);
-    void ShowSide(bool isEnemy);
     void UpdateBuffNode(Node& row, const BG_Buff& buff, int layers);
     void UpdateInfo(Node& row, const SinglePrediction& deed);
     /// Empties the list and gives it so many rows.

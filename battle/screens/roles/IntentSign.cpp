@@ -33,11 +33,6 @@ bool IsAboutCards(const Prediction& one) {
            one.SkillType == Kind::GetCardBySkillType || one.SkillType == Kind::GetCardBySkillPoolRandom;
 }
 
-QString RangeText(const Prediction& one) {
-    const auto [least, most] = one.ValueRange;
-    return least == most ? QString::number(least) : QStringLiteral("%1-%2").arg(least).arg(most);
-}
-
 struct Look {
     const char* deed;
     IntentSign::Frame frame;
@@ -91,6 +86,11 @@ Found MeantBesides(const PredictionTable& intent) {
 }
 
 }  // namespace
+
+QString RangeText(const Prediction& one) {
+    const auto [least, most] = one.ValueRange;
+    return least == most ? QString::number(least) : QStringLiteral("%1-%2").arg(least).arg(most);
+}
 
 int RankOf(const Entity& role) {
     const BG_Role* row = role.Get<AttrComponent>().Role;

@@ -27,6 +27,8 @@ struct IntentSign {
     static std::optional<IntentSign> Read(const PredictionTable& intent, const Entity& self, const EntityList& roles);
 };
 
+/// "12", or "8-12" when chance decides.
+QString RangeText(const Prediction& one);
 /// 1 for common enemies, 2 for elite ones, 3 for a boss.
 int RankOf(const Entity& role);
 /// The number by which the player knows a position: enemies count from 1 as well.

@@ -50,7 +50,6 @@ public:
     void HitShake(bool isAOE);
     /// Falls, and is gone at the end. `hidden` is told once, however it goes.
     void Fall(std::function<void()> hidden);
-    bool IsFalling() const { return falling; }
 
     // ---- how it is lit
 

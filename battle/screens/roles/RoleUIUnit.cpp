@@ -116,10 +116,6 @@ void RoleUIUnit::UpdateHp(int curHp) {
     HidePrediction();
 }
 
-void RoleUIUnit::FallNow() {
-    UpdateHp(0);
-}
-
 void RoleUIUnit::SetShield(int value) {
     oldShield = std::max(0, value);
     Node::Of(*shield).Get<Text>("text").setText(QString::number(oldShield));

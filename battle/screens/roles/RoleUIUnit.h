@@ -74,8 +74,6 @@ public:
     void UpdateShield(int change);
     /// To what the role had when its side's shields were renewed.
     void ResetSheild(int kept);
-    /// Falls now if it still stands.
-    void FallNow();
 
     // ---- buffs, combo, intent
 
