@@ -35,15 +35,16 @@ Item {
     Item { id: context; objectName: "Context"; anchors.fill: parent }
     Picture { id: mask; objectName: "Mask"; Node.active: false; anchors.centerIn: parent }
 
+    // On the crown of the arch, beside the heart: the face stays free.
     Plate {
         id: inTeam
         objectName: "InTeam"
         Node.active: false
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 130
-        width: 190
-        height: 56
-        radius: 28
+        anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 18 }
+        y: -22
+        width: 174
+        height: 46
+        radius: 23
         border.color: Colours.flame
         Label { anchors.centerIn: parent; text: qsTr("In the team"); color: Colours.goldBright }
     }
