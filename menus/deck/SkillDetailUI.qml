@@ -133,5 +133,5 @@ Item {
         Icon { id: bottomRight; objectName: "BottomHintImage2"; name: "card-pick" }
     }
     CardZoom { id: zoom; objectName: "DetailPanel"; hasButton: root.removing }
-    NewCard { id: burning; objectName: "Burning"; Node.active: false; Node.touch: Node.Through }
+    NewCard { id: burning; objectName: "Burning"; z: 1; Node.active: false; Node.touch: Node.Through }
 }

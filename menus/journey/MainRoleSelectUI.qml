@@ -234,10 +234,11 @@ Item {
     BackArrow { objectName: "ExitButton"; x: Space.margin; y: Space.margin }
     EmberButton {
         objectName: "SelectBtn"
-        x: roads.Node.active ? roads.chosen.x + (roads.wide - width) / 2 : root.panelX
+        x: roads.Node.active ? roads.chosen.x + (roads.chosen.width - width) / 2 : root.panelX
         y: parent.height - 156
         width: Space.panel
         height: 120
         text: roads.Node.active ? qsTr("Set out") : qsTr("Take up the banner")
+        transform: Translate { y: roads.Node.active ? roads.chosen.below : 0 }
     }
 }

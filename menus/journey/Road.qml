@@ -30,6 +30,8 @@ Picture {
     clip: true
     Behavior on width { NumberAnimation { duration: Motion.calm; easing.type: Easing.OutCubic } }
 
+    /// How far it still has to rise.
+    readonly property alias below: risen.y
     // The roads rise from the foot of the screen, one after the other.
     transform: Translate { id: risen }
     onVisibleChanged: if (visible) rise.restart()

@@ -12,7 +12,26 @@ Rectangle {
     anchors.fill: parent
     color: "transparent"
     Node.active: false
+
+    // When the card goes at once, what lay behind it still comes back out of the dark by and by.
+    property real darkBefore: 0
+    onColorChanged: {
+        if (darkBefore - color.a > 0.3) {
+            dusk.opacity = darkBefore
+            lifting.restart()
+        }
+        darkBefore = color.a
+    }
     data: [
+        Rectangle {
+            id: dusk
+            parent: root.parent
+            anchors.fill: parent
+            color: "black"
+            opacity: 0
+            visible: opacity > 0
+            NumberAnimation { id: lifting; target: dusk; property: "opacity"; to: 0; duration: Motion.calm }
+        },
         ShowDetail { showCard: card; center: center; publicButton: button },
         Button {},
         Item { id: behind; anchors.fill: parent },
