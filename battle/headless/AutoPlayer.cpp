@@ -8,16 +8,6 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 
 using namespace Components;
 
-namespace {
-
-bool IsBlow(SkillEffectType type) {
-    return type == SkillEffectType::Damage || type == SkillEffectType::RealDamage ||
-           type == SkillEffectType::PercentRealDamage || type == SkillEffectType::DrawCardsDamage ||
-           type == SkillEffectType::ShieldDamage;
-}
-
-}  // namespace
-
 /// What a card promises, counted in hit points.
 class AutoPlayer::Judge {
 public:

@@ -18,6 +18,13 @@ using EntityList = std::vector<Entity*>;
 template <class T>
 using Few = QVarLengthArray<T, 4>;
 
+/// An effect that strikes, however its damage is reckoned.
+inline bool IsBlow(SkillEffectType type) {
+    return type == SkillEffectType::Damage || type == SkillEffectType::ShieldDamage ||
+           type == SkillEffectType::RealDamage || type == SkillEffectType::PercentRealDamage ||
+           type == SkillEffectType::DrawCardsDamage;
+}
+
 namespace Struct {
 
 enum class InfluenceType {

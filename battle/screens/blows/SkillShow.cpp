@@ -18,12 +18,6 @@ constexpr int TicksOfAFrame = 3;    // of any other clip
 constexpr double ArmsLength = 0.4;  // how far one stands from whom one strikes, as a part of both their heights
 constexpr double CommonStature = 236;
 
-bool Wounds(SkillEffectType effect) {
-    return effect == SkillEffectType::Damage || effect == SkillEffectType::ShieldDamage ||
-           effect == SkillEffectType::RealDamage || effect == SkillEffectType::PercentRealDamage ||
-           effect == SkillEffectType::DrawCardsDamage;
-}
-
 }  // namespace
 
 SkillShow::SkillShow(AnimationService& service, const RoleAnimationEvents& released, const RoleUnits& units,
@@ -131,7 +125,7 @@ void SkillShow::AddHits(const Step& step) {
     const bool isAOE = targets.size() * std::size_t(hits.size()) > 1;
     const ClipRef effect = service.GetAnimationResource(step.looks->f_HitsAnimation());
     int frames = effect ? effect->FrameCount() : 0;
-    const bool wounds = step.looks->f_IsHit() && Wounds(step.effect);
+    const bool wounds = step.looks->f_IsHit() && IsBlow(step.effect);
     for (const RoleUIUnit* target : targets)
         if (wounds) frames = std::max(frames, target->Figure().FrameCount(ActionType::HitRes));
     for (const int tick : hits) {
@@ -216,7 +210,7 @@ void SkillShow::ShowHit(const Step& step, const std::vector<RoleUIUnit*>& target
     for (const RoleUIUnit* target : targets)
         service.PlayBaseAnimation(step.looks->f_HitsAnimation(), {}, service.PlaceOf(*target, "body"), false, -1,
                                   nullptr, IsEnemy(), target->Figure().Stature() / CommonStature);
-    if (step.looks->f_IsHit() && Wounds(step.effect)) {
+    if (step.looks->f_IsHit() && IsBlow(step.effect)) {
         service.uiManager.ShakeCamera();
         for (RoleUIUnit* target : targets) {
             target->Figure().HitAnimate();

@@ -21,9 +21,8 @@ constexpr QRgb DebuffPurple = qRgb(227, 171, 252);
 using Kinds = std::set<Kind>;
 using List = std::vector<Prediction>;
 
-bool IsDamage(const Prediction& one) {
-    return one.SkillType == Kind::Damage || one.SkillType == Kind::RealDamage ||
-           one.SkillType == Kind::PercentRealDamage || one.SkillType == Kind::ShieldDamage;
+bool Strikes(const Prediction& one) {
+    return IsBlow(one.SkillType);
 }
 bool IsHelp(const Prediction& one) {
     return one.SkillType == Kind::Curing || one.SkillType == Kind::Shield;
@@ -104,7 +103,7 @@ std::optional<IntentSign> IntentSign::Read(const PredictionTable& intent, const 
         for (const Prediction& one : intent.At(position)) kinds.insert(one.SkillType);
     if (kinds.empty()) return {};
 
-    Found meant = Last(intent, IsDamage);
+    Found meant = Last(intent, Strikes);
     const bool strikes = meant.what;
     if (!strikes) meant = First(intent, IsHelp);
     const bool hasValue = meant.what;

@@ -40,6 +40,12 @@ const std::vector<Case> cases{
      "3",
      false},
     {"shields everybody", {{1, {Effect::Shield, {6, 6}, Aim::OurAll}}}, "shield", "6", "", false},
+    {"strikes by the cards to be drawn",
+     {{1, {Effect::DrawCardsDamage, {3, 15}, Aim::EnemySingle, 0, 2}}},
+     "attack",
+     "3-15x2",
+     "1",
+     false},
     {"strikes whom chance picks", {{7, {Effect::Damage, {3, 3}, Aim::EnemyRandom}}}, "attack", "3", "?", true},
 };
 
