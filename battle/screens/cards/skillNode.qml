@@ -40,11 +40,13 @@ Item {
         height: 52
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
-        font { family: Type.family; pixelSize: root.narrow ? 24 : 31; bold: true }
-        wrapMode: root.narrow ? Text.WordWrap : Text.NoWrap
-        lineHeight: root.narrow ? 0.84 : 1
-        fontSizeMode: root.narrow ? Text.Fit : Text.HorizontalFit
-        minimumPixelSize: root.narrow ? 18 : 22
+        readonly property bool wraps: root.narrow || least.advanceWidth > width
+        TextMetrics { id: least; font { family: Type.family; pixelSize: 22; bold: true } text: name.text }
+        font { family: Type.family; pixelSize: wraps ? 24 : 31; bold: true }
+        wrapMode: wraps ? Text.WordWrap : Text.NoWrap
+        lineHeight: wraps ? 0.84 : 1
+        fontSizeMode: wraps ? Text.Fit : Text.HorizontalFit
+        minimumPixelSize: wraps ? 18 : 22
         color: Colours.ink
     }
     Plate {
