@@ -133,9 +133,7 @@ void StatisticsService::FindRun() {
 }
 
 void StatisticsService::FindDay() {
-    const int day = Run::BasicData().f_Date();
-    const auto days = curGame ? curGame->f_OneDay() : QList<BG_OneDay*>();
-    curDay = days.size() >= day ? days[day - 1] : nullptr;
+    curDay = curGame ? curGame->f_OneDay(Run::BasicData().f_Date() - 1) : nullptr;
     if (curDay) InitializeDay(*curDay);
 }
 

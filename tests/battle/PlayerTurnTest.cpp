@@ -109,6 +109,25 @@ TEST_F(PlayerSide, IsHealedAfterAVictoryWhenItIsWeak) {
     EXPECT_EQ(Run::Stage().f_CompletedQuest().size(), 2);
 }
 
+TEST_F(PlayerSide, IsLedOnByAResultWhateverFailsThere) {
+    Learn(TalentType::BattleEnd_Heal, 30);
+    for (const bool isVictory : {true, false}) {
+        Start();
+        ListenFromNow();
+        const LogCatcher quiet([](const QString&, bool) {});
+        const auto healed = Attr(1).CurrentHp.Subscribe([](int hitPoints) {
+            if (hitPoints > 10 && hitPoints < 50) throw Fault("no such bar");
+        });
+        const auto told = battles.Get<EventBus>().Subscribe<Events::BattleEnds>(
+            [](const Events::BattleEnds&) { throw Fault("no such screen"); });
+        Attr(1).CurrentHp = isVictory ? 10 : 0;
+        if (isVictory) Attr(5).CurrentHp = 0;
+        battles.Settle();
+        EXPECT_EQ(Events({"StartStory", "BattleUIEvents"}).last(),
+                  isVictory ? "StartStory triggerPoint=OutBattle" : "BattleUIEvents BattleUIEnevt=BattleDefeated");
+    }
+}
+
 TEST_F(PlayerSide, WinsTheRunOnItsLastDay) {
     BG_StageConfig::GetEntity(0).f_Dates(2);
     Start();

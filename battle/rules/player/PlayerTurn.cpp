@@ -246,12 +246,17 @@ Task<> PlayerTurn::FinishVictory() {
     const bool goesOn = BG_StageConfig::FindEntity(
         [&](const BG_StageConfig& day) { return day.f_Dates() == tomorrow && day.f_GameDifficulty() == difficulty; });
     if (goesOn) {
-        HealAfterVictory();
-        StatisticsService::RecordOnBattleEnd(roleService);
+        Attempt([] { return QStringLiteral("the healing after a victory"); }, [&] { HealAfterVictory(); });
+        RecordEnd();
     }
     Tell(events, BattleEnds{true, !goesOn});
     Tell(events, StartStory{StoryTriggerPoint::OutBattle});
     if (!goesOn) Tell(events, BattleUIEvents{BattleUIEvent::BattleVictory});
+}
+
+void PlayerTurn::RecordEnd() {
+    Attempt([] { return QStringLiteral("the record of the battle"); },
+            [&] { StatisticsService::RecordOnBattleEnd(roleService); });
 }
 
 void PlayerTurn::HealAfterVictory() {
@@ -264,7 +269,7 @@ void PlayerTurn::HealAfterVictory() {
 
 void PlayerTurn::FinishDefeat() {
     if (std::exchange(isResultTold, true)) return;
-    StatisticsService::RecordOnBattleEnd(roleService);
+    RecordEnd();
     Tell(events, BattleEnds{false, false});
     Tell(events, BattleUIEvents{BattleUIEvent::BattleDefeated});
 }

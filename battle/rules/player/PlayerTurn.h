@@ -61,6 +61,7 @@ private:
     void StrengthenForBoss();
     Task<> FinishVictory();
     void HealAfterVictory();
+    void RecordEnd();
     void FinishDefeat();
     Task<> FinishBattle();
 
