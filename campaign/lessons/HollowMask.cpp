@@ -60,7 +60,8 @@ bool LessonHole::IsFree(Node& object) const {
 
 void LessonHole::EachFrame() {
     QRectF area;
-    bool isFree = !pressed;
+    // What the finger has taken up stays found, wherever it goes.
+    bool isFree = !pressed || (found && Canvas::Current().Pointer().TouchCount() > 0);
     for (const QString& path : of)
         for (Node* object : ObjectsOf(path)) {
             area = area.united(object->Area());

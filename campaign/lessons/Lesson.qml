@@ -12,8 +12,10 @@ Item {
     property alias said: words.text
     /// His words have a button below them. Otherwise the thing itself is to be pressed.
     property bool goesOn: false
+    /// A way can be shown only when the finger can begin it.
+    readonly property bool found: target.found && (!start.of.length || start.found)
     /// Until its thing is there nothing is seen of a lesson, and everything can be used. One with a button doesn't wait for long.
-    readonly property bool shown: !target.of.length || target.found || goesOn && veiled && target.lost
+    readonly property bool shown: !target.of.length || root.found || goesOn && veiled && target.lost
     /// What is to be dragged, and where to: the arrow shows the way.
     property alias from: start.of
     property alias to: end.of
@@ -24,12 +26,12 @@ Item {
 
     // The veil closes round the hole, and follows it.
     property real closing: 0
-    NumberAnimation on closing { to: 1; duration: 400; easing.type: Easing.InOutQuad; running: root.visible && target.found }
-    readonly property rect hole: !target.found ? Qt.rect(0, 0, 0, 0)
+    NumberAnimation on closing { to: 1; duration: 400; easing.type: Easing.InOutQuad; running: root.visible && root.found }
+    readonly property rect hole: !root.found ? Qt.rect(0, 0, 0, 0)
         : Qt.rect(spot.x * closing, spot.y * closing, root.width + (spot.width - root.width) * closing, root.height + (spot.height - root.height) * closing)
 
     Item { id: spot; objectName: "Hole"; LessonHole { id: target; pressed: !root.goesOn && !start.of.length } }
-    Item { id: taken; objectName: "From"; LessonHole { id: start } }
+    Item { id: taken; objectName: "From"; LessonHole { id: start; pressed: true } }
     Item { id: aim; objectName: "To"; LessonHole { id: end } }
 
     Item {
@@ -53,7 +55,7 @@ Item {
     }
     // A rim of lantern light, which breathes outwards.
     Item {
-        visible: target.found
+        visible: root.found
         x: root.hole.x
         y: root.hole.y
         width: root.hole.width
@@ -82,16 +84,16 @@ Item {
 
         readonly property real roomLeft: spot.x
         readonly property real roomRight: root.width - spot.x - spot.width
-        readonly property bool beside: target.found && Math.max(roomLeft, roomRight) > 640
+        readonly property bool beside: root.found && Math.max(roomLeft, roomRight) > 640
         readonly property bool atLeft: beside ? roomLeft > roomRight : true
-        readonly property bool above: target.found && !beside && spot.y + spot.height / 2 > root.height / 2
+        readonly property bool above: root.found && !beside && spot.y + spot.height / 2 > root.height / 2
 
         width: beside ? Math.min(860, Math.max(roomLeft, roomRight) - 190) : Math.min(860, root.width - 2 * Space.margin)
         height: words.height + (root.goesOn ? 190 : 96)
         x: !beside ? (root.width - width) / 2 : atLeft ? spot.x - 130 - width : spot.x + spot.width + 130
         y: {
             const highest = 394, lowest = root.height - height - Space.margin
-            const wanted = !target.found ? root.height / 2 - height / 2 + 120 : beside ? spot.y + spot.height / 2 - height / 2 + 90
+            const wanted = !root.found ? root.height / 2 - height / 2 + 120 : beside ? spot.y + spot.height / 2 - height / 2 + 90
                          : above ? spot.y - height - 120 : spot.y + spot.height + 420
             return Math.max(Math.min(highest, lowest), Math.min(lowest, wanted))
         }
@@ -159,7 +161,7 @@ Item {
         }
     }
     Item {
-        visible: target.found && !root.goesOn && !way.visible
+        visible: root.found && !root.goesOn && !way.visible
         readonly property real turn: note.beside ? (note.atLeft ? 0 : 180) : note.above ? 90 : -90
         x: spot.x + spot.width / 2 - Math.cos(turn * Math.PI / 180) * (spot.width / 2 + 60)
         y: spot.y + spot.height / 2 - Math.sin(turn * Math.PI / 180) * (spot.height / 2 + 60)
