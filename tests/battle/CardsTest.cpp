@@ -1,3 +1,4 @@
+#include "battle/rules/BattleClasses.h"
 #include "battle/rules/Run.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "run/services/RandomService.h"
@@ -302,6 +303,15 @@ TEST_F(Cards, CostWhatBattleRoundAndRelicsMakeOfThem) {
     relics.CostCorrection = 0;
     for (const auto* card : Hand().GetHandCards())
         EXPECT_EQ(Hand().GetPrice(*card), 1) << card->OriginSkill->Name().toStdString();
+}
+
+TEST_F(Cards, CanStillBeShownInTheFrameInWhichTheBattleIsLeft) {
+    Begin(Plain(1, {.costs = 2}));
+    auto& hand = battles.Get<Services::HandCardService>();
+    const auto& card = *hand.GetHandCards().front();
+    ClearBattle(battles.Get<EntityDatabase>(), battles.Get<Project::Services::HolyRelicDataService>(),
+                battles.Get<Project::Services::BehaviorService>());
+    EXPECT_EQ(hand.GetPrice(card), 2);
 }
 
 TEST_F(Cards, TakeTheTypeOfTheOnePlayedBefore) {

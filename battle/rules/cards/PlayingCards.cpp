@@ -76,7 +76,9 @@ int HandCardService::GetSkillCost(const RuntimeCard& card) const {
 }
 
 int HandCardService::CostCorrection() const {
-    return roleService.GetPlayer()->Get<HolyRelicComponent>().CostCorrection;
+    // In the frame in which the battle is left, cards are still on their way to the hand.
+    const Entity* player = roleService.GetPlayer();
+    return player ? player->Get<HolyRelicComponent>().CostCorrection : 0;
 }
 
 int HandCardService::GetPrice(const RuntimeCard& card) const {
