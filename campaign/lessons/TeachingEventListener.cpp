@@ -1,5 +1,6 @@
 #include "campaign/lessons/TeachingEventListener.h"
 
+#include "shell/SceneEvents.h"
 #include "tables/BG_SystemData.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {
@@ -17,6 +18,10 @@ TeachingEventListener::TeachingEventListener(EventBus& events, Canvas& canvas, S
     subscriptions += events.Subscribe<Events::SceneLessons>([&](const Events::SceneLessons& scene) {
         if (!scene.Lessons.isEmpty()) teaching.TeachingRegister(scene.Lessons);
         stories.AddTeachingCallBack([&teaching] { teaching.StartTeaching(); });
+    });
+    subscriptions += events.Subscribe<EnterSceneEvent>([&teaching](const EnterSceneEvent& scene) {
+        // Nobody is taught a journey that has been left.
+        if (scene.Name == UIManager::MainMenu || scene.Name == u"Login") teaching.ClearData();
     });
 }
 

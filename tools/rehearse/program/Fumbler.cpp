@@ -3,6 +3,7 @@
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/PointerRouter.h"
 #include "shell/SceneManager.h"
+#include "shell/UIManager.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_Player.h"
@@ -31,6 +32,7 @@ void Fumbler::AddStep(Rehearsal& rehearsal) {
             fumbler.Touch();
             fumbler.ExpectSoundRun();
             if (touch % 20 == 0) fumbler.ExpectSomethingToPress();
+            fumbler.ExpectAWayOn();
             if (!error.isEmpty())
                 throw Fault(QStringLiteral("touch %1, on %2: %3").arg(touch).arg(fumbler.last, error));
         }
@@ -101,6 +103,13 @@ void Fumbler::ReturnToDoor() {
     if (const auto battle = QStringLiteral("Battle"); scenes.HasScene(battle)) scenes.RemoveScene(battle);
     rehearsal.Do(wayToDoor);
     rehearsal.Do(QStringLiteral("skip"));
+}
+
+void Fumbler::ExpectAWayOn() {
+    const QString now = rehearsal.Get<SceneManager>().ActiveScene() + u'/' + rehearsal.Get<UIManager>().TopUI();
+    unmoved = now == screen ? unmoved + 1 : 0;
+    screen = now;
+    if (unmoved > FarFromDoor) throw Fault("no way leads on from " + screen);
 }
 
 void Fumbler::ExpectSoundRun() const {

@@ -7,7 +7,8 @@
 namespace Tessaryn {
 
 /// Somebody who touches whatever there is, in windows of changing shape: `touches 1000` or `touches 1000 SEED`. Ends at
-/// the first error line, where nothing is left to press, and when the run holds what no run may hold.
+/// the first error line, where nothing is left to press or nothing leads on, and when the run holds what no run may
+/// hold.
 ///
 /// `touches 1000 SEED MapUI/Stage/Camp "map day 9"` stays there: whenever that can be pressed, it is, and as long as
 /// the map's scene isn't left it always comes back. The last step leads there again from anywhere else.
@@ -20,6 +21,7 @@ private:
     void Touch();
     QPointF Somewhere();
     void ExpectSomethingToPress();
+    void ExpectAWayOn();
     void ExpectSoundRun() const;
     void StayNearDoor();
     void ReturnToDoor();
@@ -31,6 +33,8 @@ private:
     QString door;                              // to where it stays
     int inside = 0;                            // touches since the door was seen last
     int outside = 0;                           // touches near it that didn't find it open
+    QString screen;                            // on top
+    int unmoved = 0;                           // touches since it came
     QString last = QStringLiteral("nothing");  // what was touched
 };
 
