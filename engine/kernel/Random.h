@@ -14,6 +14,11 @@ public:
 
     /// Uniform in [from, to); `from` when the range is empty.
     int Range(int from, int to);
+    /// One of a list. From an empty one nothing, without a draw.
+    template <class List>
+    typename List::value_type OneOf(const List& list) {
+        return list.empty() ? typename List::value_type() : list[Range(0, int(list.size()))];
+    }
     /// Uniform in [0, 1], both ends included.
     float Unit();
 

@@ -38,7 +38,7 @@ namespace Tessaryn::Oathvane::Game::Project::Services {
 
 /// A place on the map that is still free on the day that is being made.
 struct MapInfo {
-    explicit MapInfo(BG_Map* map, Camp camp = Camp::Null) : map(map), camp(camp) {}
+    explicit MapInfo(BG_Map* map = nullptr, Camp camp = Camp::Null) : map(map), camp(camp) {}
     bool operator==(const MapInfo&) const = default;
 
     BG_Map* map;

@@ -105,9 +105,6 @@ int GameDataService::GetLevel(QList<LevelWeightInfo>& infos) {
 }
 
 void GameDataService::QuestGenerate(QList<MapInfo>& maps) {
-    const auto oneOf = [](const auto& list) {
-        return list[RandomService::GetRandomByType(RandomType::Task, 0, int(list.size()))];
-    };
     questsInfo->QuestInfo.clear();
     for (BG_Quest* quest : quests) {
         const QList<BG_EnemyGroup*> groups = quest->f_EnemyGroups();
@@ -115,7 +112,7 @@ void GameDataService::QuestGenerate(QList<MapInfo>& maps) {
         if (groups.isEmpty())
             LogError(QStringLiteral("任务没有配置敌人"));
         else
-            enemies = oneOf(groups);
+            enemies = RandomService::OneOf(RandomType::Task, groups);
 
         QList<MapInfo> candidates = PlacesForContent(maps);
         const QList<BG_Map*> allowed = quest->f_Map();
@@ -127,7 +124,7 @@ void GameDataService::QuestGenerate(QList<MapInfo>& maps) {
             LogError(QStringLiteral("配置出现严重问题,整个地图没有一个满足条件的点,取地图中第一个点"));
             if (maps.isEmpty()) continue;
         }
-        const MapInfo place = candidates.isEmpty() ? maps.first() : oneOf(candidates);
+        const MapInfo place = candidates.isEmpty() ? maps.first() : RandomService::OneOf(RandomType::Task, candidates);
         maps.removeOne(place);
         questsInfo->QuestInfo.append({quest, place.map, enemies});
     }

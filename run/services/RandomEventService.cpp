@@ -129,7 +129,7 @@ QList<EventInfo> RandomEventService::GetEvents(QList<MapInfo>& maps) {
             LogInfo(QStringLiteral("没有满足条件的点"));
             break;
         }
-        const MapInfo taken = candidates[RandomService::GetRandomByType(RandomType::Events, 0, int(candidates.size()))];
+        const MapInfo taken = RandomService::OneOf(RandomType::Events, candidates);
         maps.removeOne(taken);
         placed.append({*event, taken.map});
     }

@@ -75,7 +75,7 @@ Row* Draw(RandomType stream, const QList<Row*>& rows, NpcQuality quality) {
     QList<Row*> fitting = ofQuality(quality);
     for (int other = 0; fitting.isEmpty() && other < int(NpcQuality::Count); ++other)
         fitting = ofQuality(NpcQuality(other));
-    return fitting[RandomService::GetRandomByType(stream, 0, int(fitting.size()))];
+    return RandomService::OneOf(stream, fitting);
 }
 
 template <class Row>

@@ -25,11 +25,6 @@ constexpr int runsInMemory = 500;
 // By when a mate has joined, in battles won: those who fell have been replaced.
 const QList<int> matesAfter = {1, 4, 8};
 
-template <class Class>
-Class* OneOf(const QList<Class*>& rows) {
-    return rows.isEmpty() ? nullptr : rows[GeneralRandom().Range(0, int(rows.size()))];
-}
-
 NpcQuality QualityOf(const BG_Role& role) {
     return role.f_NpcQuality();
 }
@@ -80,11 +75,12 @@ void Journey::GainUntil(int day) {
     for (int earlier = 1; earlier < day; ++earlier) {
         const BG_StageConfig* stage = days.at(earlier);
         // The easiest of what is offered.
-        const BG_Quest* quest = OneOf(stage->f_QuestGroup());
+        const BG_Quest* quest = GeneralRandom().OneOf(stage->f_QuestGroup());
         for (int offered = 1; offered < stage->f_QuestNumber(); ++offered)
-            if (const BG_Quest* other = OneOf(stage->f_QuestGroup()); other->f_QuestLevel() < quest->f_QuestLevel())
+            if (const BG_Quest* other = GeneralRandom().OneOf(stage->f_QuestGroup());
+                other->f_QuestLevel() < quest->f_QuestLevel())
                 quest = other;
-        const BG_EnemyGroup& group = *OneOf(quest->f_EnemyGroups());
+        const BG_EnemyGroup& group = *GeneralRandom().OneOf(quest->f_EnemyGroups());
         Gain(group);
         if (matesAfter.contains(earlier)) GainMate(group);
     }
@@ -151,7 +147,7 @@ BG_Skill* Journey::ChooseCard(const Pool<BG_Skill>& cards) {
     };
     BG_Skill* best = nullptr;
     for (int draw = 0; draw < 3; ++draw)
-        if (BG_Skill* card = OneOf(cards.OfOneQuality()); rank(card) > rank(best)) best = card;
+        if (BG_Skill* card = GeneralRandom().OneOf(cards.OfOneQuality()); rank(card) > rank(best)) best = card;
     return best;
 }
 
@@ -163,11 +159,12 @@ void Journey::Gain(const BG_EnemyGroup& group) {
     if (run.f_ActiveHolyRelic(Battlefield::Run::BasicData().f_RelicLimit() - 1)) return;
     QList<BG_HolyRelic*> relics = offered.relics.OfOneQuality();
     for (int i = 0; const BG_ActiveHolyRelic* held = run.f_ActiveHolyRelic(i); ++i) relics.removeOne(held->f_Relic());
-    if (BG_HolyRelic* relic = OneOf(relics)) battles.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{relic});
+    if (BG_HolyRelic* relic = GeneralRandom().OneOf(relics))
+        battles.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{relic});
 }
 
 void Journey::GainMate(const BG_EnemyGroup& group) {
-    if (BG_Role* mate = OneOf(SpoilsOf(group).mates.OfOneQuality())) items.GetMateItem(*mate);
+    if (BG_Role* mate = GeneralRandom().OneOf(SpoilsOf(group).mates.OfOneQuality())) items.GetMateItem(*mate);
 }
 
 }  // namespace Tessaryn::Oathvane::Game

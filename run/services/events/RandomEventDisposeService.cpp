@@ -22,11 +22,6 @@ using Project::Services::StatisticsService;
 
 namespace {
 
-template <class Class>
-Class* OneOf(const QList<Class*>& rows) {
-    return rows.isEmpty() ? nullptr : rows[GeneralRandom().Range(0, int(rows.size()))];
-}
-
 const BG_RandomEventStory* SayingOf(const QString& id) {
     const auto row = BGId::FromText(id);
     const BG_RandomEventStory* saying = row ? BG_RandomEventStory::GetEntity(*row) : nullptr;
@@ -84,7 +79,7 @@ void RandomEventDisposeService::DisposeEffect(const QList<BG_EventEffect*>& effe
 
 void RandomEventDisposeService::Battle(const BG_EventEffect& effect) {
     RandomEventFinishBeforeCallback = [this, quest = effect.f_BattleStage()] {
-        const BG_EnemyGroup* enemies = OneOf(quest->f_EnemyGroups());
+        const BG_EnemyGroup* enemies = GeneralRandom().OneOf(quest->f_EnemyGroups());
         if (!enemies) return LogError(QStringLiteral("任务没有配置敌人"));
         BG_Stage& stage = Run::Stage();
         stage.f_CurQuest(quest);
@@ -137,7 +132,7 @@ void RandomEventDisposeService::MoneyPercentage(int percentage) {
 void RandomEventDisposeService::MateEfeect(const BG_EventEffect& effect) {
     QList<BG_Role*> candidates = effect.f_MatePool();
     erase_if(candidates, &Run::IsMate);
-    BG_Role* mate = OneOf(candidates);
+    BG_Role* mate = GeneralRandom().OneOf(candidates);
     if (!mate || itemService.GetMateItem(*mate)) return;
     events.Publish(Events::RandomEventFinishAction{
         [&events = events, mate] { events.Publish(Events::NoRoomLeft{.mate = mate}); }});
@@ -149,7 +144,7 @@ void RandomEventDisposeService::HolyRelicEffect(const BG_EventEffect& effect) {
     erase_if(candidates, [&](BG_HolyRelic* relic) {
         return std::any_of(held.begin(), held.end(), [&](const auto* one) { return one->f_Relic() == relic; });
     });
-    BG_HolyRelic* relic = OneOf(candidates);
+    BG_HolyRelic* relic = GeneralRandom().OneOf(candidates);
     if (!relic) return;
     if (!Run::IsRelicStripFull()) return events.Publish(Project::Events::GetHolyRelicEvent{relic});
     events.Publish(Events::RandomEventFinishAction{
@@ -157,7 +152,7 @@ void RandomEventDisposeService::HolyRelicEffect(const BG_EventEffect& effect) {
 }
 
 void RandomEventDisposeService::SkillEffectType(const BG_EventEffect& effect) {
-    Run::BasicData().f_Skill_Add(OneOf(effect.f_SkillPool()));
+    Run::BasicData().f_Skill_Add(GeneralRandom().OneOf(effect.f_SkillPool()));
 }
 
 // ---------------------------------------------------------------- what is said
