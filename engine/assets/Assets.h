@@ -46,6 +46,9 @@ public:
     /// In the call itself, for what is used on the next line.
     Made MakeNow(const QString& kind, const QString& address, const Prepare& prepare);
 
+    /// Soon somebody will ask for it: what takes long about it begins aside.
+    void LookAhead(const QString& kind, const QString& address) { Compiled(kind, address, true); }
+
     /// Usually a step makes all that was asked for, since a player would see the gap. While a loading screen covers the
     /// wait, a step works on it for a few milliseconds only, so that the bar keeps moving. Not in a rehearsal: there
     /// `milliseconds` stays unlimited, and a load always takes one step.

@@ -1,5 +1,6 @@
 #include "menus/main/MainSceneApplication.h"
 
+#include "engine/assets/Assets.h"
 #include "menus/journey/MainRoleSelectViewModel.h"
 #include "menus/main/OpenGameViewModel.h"
 #include "menus/talents/CultivateUIViewModel.h"
@@ -15,6 +16,8 @@ MainSceneApplication::MainSceneApplication()
 
 void MainSceneApplication::ApplicationStarted() {
     GetScope().Get<UIManager>().ShowUIWithUIStack(QStringLiteral("OpenGameUI"), UIManager::StackUI);
+    for (const char* next : {"CultivateUI.prefab", "MainRoleSelectUI.prefab"})
+        GetScope().Get<Assets>().LookAhead(QStringLiteral("template"), QLatin1String(next));
     Project::Components::AudioManager::Instance().PlayMusic(AudioConst::MusicConst::MainSceneMusic);
 }
 

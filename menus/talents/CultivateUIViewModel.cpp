@@ -17,6 +17,7 @@ using Project::Components::AudioManager;
 namespace {
 
 constexpr int RoleTalents = 5;
+constexpr BelongedTree CommonTrees[] = {BelongedTree::Live, BelongedTree::Battle, BelongedTree::Economy};
 
 /// 0 while it is locked.
 int LevelOf(const CultivateUIModel::Talent& pair) {
@@ -45,8 +46,7 @@ QString TalentSprite(const char* name, const char* ending) {
 // --- panels and trees
 
 void CultivateUIViewModel::SetupModel(CultivateUIView& view, CultivateUIModel& model) {
-    SetupTree(view, model);
-    view.ViewTasks.Run(SetupRoleHead(view, model));
+    view.ViewTasks.Run(SetupPanels(view, model));
     view.MoneyText->setText(QString::number(Run::System().f_MedalNum()));
 
     auto& bound = view.ViewBindingDisposables;
@@ -93,14 +93,24 @@ void CultivateUIViewModel::ChangeBtnClickUI(CultivateUIView& view, bool isCurren
     skin(*view.ExclusiveBtn, "btn_individual", !isCurrency);
 }
 
-void CultivateUIViewModel::SetupTree(CultivateUIView& view, CultivateUIModel& model) {
-    const std::pair<BelongedTree, const Balls*> trees[] = {{BelongedTree::Live, &view.ExistenceTree},
-                                                           {BelongedTree::Battle, &view.BattleTree},
-                                                           {BelongedTree::Economy, &view.DevelopTree}};
-    for (const auto& [tree, balls] : trees) {
-        const auto talents = cultivateService.GetTypeTalents(tree);
-        for (const Talent& pair : *talents) DealTalentBall(view, model, *balls, pair);
+/// A tree or a head in each frame, while the screen comes in: all at once would hold it up.
+Task<> CultivateUIViewModel::SetupPanels(CultivateUIView& view, CultivateUIModel& model) {
+    for (const BelongedTree tree : CommonTrees) {
+        SetupTree(tree, view, model);
+        co_await canvas.Loop().NextFrame();
     }
+    for (BG_Role* role : cultivateService.GetAllMainRole()) {
+        if (!SetupRoleHead(*role, view, model)) co_return;
+        co_await canvas.Loop().NextFrame();
+    }
+}
+
+void CultivateUIViewModel::SetupTree(BelongedTree tree, CultivateUIView& view, CultivateUIModel& model) {
+    const Balls& balls = tree == BelongedTree::Live     ? view.ExistenceTree
+                         : tree == BelongedTree::Battle ? view.BattleTree
+                                                        : view.DevelopTree;
+    const auto talents = cultivateService.GetTypeTalents(tree);
+    for (const Talent& pair : *talents) DealTalentBall(view, model, balls, pair);
 }
 
 void CultivateUIViewModel::DealTalentBall(CultivateUIView& view, CultivateUIModel& model, const Balls& balls,
@@ -122,21 +132,19 @@ void CultivateUIViewModel::DealTalentBall(CultivateUIView& view, CultivateUIMode
 
 // --- heroes
 
-/// One in each frame: the trees before them are work enough for theirs.
-Task<> CultivateUIViewModel::SetupRoleHead(CultivateUIView& view, CultivateUIModel& model) {
-    for (BG_Role* role : cultivateService.GetAllMainRole()) {
-        co_await canvas.Loop().NextFrame();
-        Node* head = pool.TakeNow(QStringLiteral("rolehead.prefab"), view.RoleHead);
-        if (!head) co_return;
-        head->Get<Text>("name").setText(role->f_RoleName() ? role->f_RoleName()->LocalizedValue() : QString());
-        Project::Components::PlayIdle(head->Get<ClipPlayer>("headimage"), *role->f_BasicRole(), pool);
-        head->Get<Button>({}).SetClick([this, role, &view, &model] {
-            ChooseRole(*role, view, model);
-            SetChoiceNull(view, model);
-        });
-        model.RoleHeads.push_back({role, &head->Get("Image")});
-        model.RoleHeads.back().aside->SetActive(role != model.ChoicedRole);
-    }
+/// False when there is nothing to show it with.
+bool CultivateUIViewModel::SetupRoleHead(BG_Role& role, CultivateUIView& view, CultivateUIModel& model) {
+    Node* head = pool.TakeNow(QStringLiteral("rolehead.prefab"), view.RoleHead);
+    if (!head) return false;
+    head->Get<Text>("name").setText(role.f_RoleName() ? role.f_RoleName()->LocalizedValue() : QString());
+    Project::Components::PlayIdle(head->Get<ClipPlayer>("headimage"), *role.f_BasicRole(), pool);
+    head->Get<Button>({}).SetClick([this, &role, &view, &model] {
+        ChooseRole(role, view, model);
+        SetChoiceNull(view, model);
+    });
+    model.RoleHeads.push_back({&role, &head->Get("Image")});
+    model.RoleHeads.back().aside->SetActive(&role != model.ChoicedRole);
+    return true;
 }
 
 void CultivateUIViewModel::ChooseRole(BG_Role& role, CultivateUIView& view, CultivateUIModel& model) {
@@ -253,7 +261,7 @@ void CultivateUIViewModel::Learn(CultivateUIView& view, CultivateUIModel& model)
     }
     saveLoadService.Save();
 
-    SetupTree(view, model);
+    for (const BelongedTree tree : CommonTrees) SetupTree(tree, view, model);
     DealRoleTree(view, model);
     RefreshDetailInfo(view, model);
 }

@@ -29,11 +29,12 @@ private:
     using Talent = CultivateUIModel::Talent;
     using Balls = CultivateUIView::Balls;
 
-    void SetupTree(CultivateUIView& view, CultivateUIModel& model);
+    Task<> SetupPanels(CultivateUIView& view, CultivateUIModel& model);
+    void SetupTree(BelongedTree tree, CultivateUIView& view, CultivateUIModel& model);
     void DealTalentBall(CultivateUIView& view, CultivateUIModel& model, const Balls& balls, const Talent& pair);
     /// Nothing while the other panel is shown.
     void DealRoleTree(CultivateUIView& view, CultivateUIModel& model);
-    Task<> SetupRoleHead(CultivateUIView& view, CultivateUIModel& model);
+    bool SetupRoleHead(BG_Role& role, CultivateUIView& view, CultivateUIModel& model);
     void ChooseRole(BG_Role& role, CultivateUIView& view, CultivateUIModel& model);
     void ChangePanel(bool isCurrency, CultivateUIView& view, CultivateUIModel& model);
     void ChangeBtnClickUI(CultivateUIView& view, bool isCurrency);

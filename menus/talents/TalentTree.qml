@@ -19,6 +19,7 @@ Item {
     readonly property int crown: rows[rows.length - 1]
     readonly property real step: (height - 66 - lantern) / (crown + 0.18)
     readonly property var boughs: needs.reduce((all, from, to) => all.concat(from.map(one => [one, to])), [])
+    property int grown: 0           ///< of the boughs
 
     width: 560
 
@@ -48,15 +49,18 @@ Item {
             tone: root.tone
         }
     }
+    // They grow while the tree comes in: all of it at once would take longer than a frame.
+    NumberAnimation on grown { to: root.boughs.length; duration: Motion.quick }
     Repeater {
         // A bough needs both its talents.
-        model: nodes.hung === root.columns.length ? root.boughs : []
+        model: nodes.hung === root.columns.length ? root.grown : 0
         TalentLink {
-            required property var modelData
-            name: `line${modelData[0]}-${modelData[1]}`
-            from: nodes.itemAt(modelData[0])
-            to: nodes.itemAt(modelData[1])
-            thick: 34 - 18 * root.rows[modelData[0]] / root.crown
+            required property int index
+            readonly property var ends: root.boughs[index]
+            name: `line${ends[0]}-${ends[1]}`
+            from: nodes.itemAt(ends[0])
+            to: nodes.itemAt(ends[1])
+            thick: 34 - 18 * root.rows[ends[0]] / root.crown
             tone: to.lit ? root.tone : Colours.flame
             lit: from.lit && (to.lit || to.chosen)
         }
