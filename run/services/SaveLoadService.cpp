@@ -147,8 +147,8 @@ bool SaveLoadService::Load() {
         LoadFirst();
         return true;
     }
-    if (state == State::FromNewerVersion || !QFile::exists(files.Main())) {
-        // The run lives in memory only. It goes on as a save would have it: from the start of its battle.
+    if (!isWritten || state == State::FromNewerVersion || !QFile::exists(files.Main())) {
+        // The run as it is lives in memory only. It goes on as a save would have it: from the start of its battle.
         TakeOver(Snapshot::Join(TakeSnapshot()));
         Save();
         return true;

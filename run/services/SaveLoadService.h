@@ -51,7 +51,7 @@ public:
 
     /// At the start of the app, and again when the player continues a run. At the start it always ends with a
     /// profile; later it returns false when the file could not be read: the run in memory is as it was, and the menu
-    /// stays open. What was never saved is gone then: ask `CanContinue` again.
+    /// stays open. What was never saved is gone then, but for what could not be written: ask `CanContinue` again.
     bool Load();
     void InitSystemData();
 

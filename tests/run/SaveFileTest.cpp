@@ -351,6 +351,9 @@ TEST_F(SaveFile, SurvivesAFullDiskAndAMissingFolder) {
         FullDisk disk(good.size());
         EXPECT_FALSE(Save());
         EXPECT_FALSE(Save());
+        EXPECT_TRUE(game.saves->Load());
+        EXPECT_EQ(Data().f_Money(), 1) << "an older file takes nothing away";
+        EXPECT_FALSE(game.saves->Finish());
     }
     EXPECT_EQ(game.toasts, QStringList("SaveFailed")) << "told once";
     EXPECT_EQ(Bytes(), good);
