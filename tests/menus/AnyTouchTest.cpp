@@ -20,16 +20,23 @@ namespace Run = Battlefield::Run;
 
 class AnyTouch : public PlayedGame {
 protected:
-    /// What a finger would find among these screens now.
-    std::vector<TouchListener*> Reachable(const QStringList& screens) {
-        std::vector<TouchListener*> found;
+    /// Where a finger would find something among these screens now.
+    std::vector<QPointF> Reachable(const QStringList& screens) {
+        std::vector<QPointF> found;
         for (const QString& name : screens)
             if (Node* screen = rehearsal->Find(name))
-                for (TouchListener* one : screen->All<TouchListener>(false))
-                    if (pointer().Reaches(Node::Of(one->Item()), Middle(*one))) found.push_back(one);
+                for (TouchListener* one : screen->All<TouchListener>(false)) {
+                    const Node& object = Node::Of(one->Item());
+                    const QRectF area = object.Area();
+                    // A board may lie over the middle of the curtain that closes it.
+                    for (const QPointF place : {area.center(), QPointF(area.left() + 20, area.center().y())})
+                        if (pointer().Reaches(object, place)) {
+                            found.push_back(place);
+                            break;
+                        }
+                }
         return found;
     }
-    static QPointF Middle(const TouchListener& one) { return Node::Of(one.Item()).Area().center(); }
     PointerRouter& pointer() { return rehearsal->Game().Canvas().Pointer(); }
 
     /// Touches something every few frames, sometimes twice, and looks after each touch whether all is well.
@@ -46,7 +53,7 @@ protected:
             ASSERT_FALSE(found.empty()) << "there is no way out of "
                                         << rehearsal->Get<UIManager>().TopUI().toStdString() << " after " << i
                                         << " touches";
-            const QPointF place = Middle(*found[std::size_t(chance.Range(0, int(found.size())))]);
+            const QPointF place = found[std::size_t(chance.Range(0, int(found.size())))];
             for (int touch = chance.Range(0, 5) == 0 ? 2 : 1; touch > 0; --touch) {
                 pointer().Press(place);
                 rehearsal->Frames(chance.Range(0, 8) == 0 ? 20 : 1);
@@ -70,9 +77,9 @@ TEST_F(AnyTouch, LeavesTheJourneyWhole) {
     Do({"map day 7 money 130 mates Garth Reedwind Pebble Colt Wick Dash relics FerryBell LameHorseshoe Hourglass "
         "AshRing WarDrum CampKettle ThornSeed Milestone",
         "wait 1", "screen SkillDetailUI Destroy"});
-    QStringList screens{"StatusUI/SkillBtn", "StatusUI/HelpBtn", "StatusUI/TeamDetail",
-                        "StatusUI/Relic",    "SkillDetailUI",    "HolyRelic",
-                        "RoleDisplayUI",     "GameHelpUI",       "NewReplace"};
+    QStringList screens{"StatusUI/SkillBtn", "StatusUI/HelpBtn", "StatusUI/TeamDetail", "StatusUI/Relic",
+                        "StatusUI/Round",    "SkillDetailUI",    "HolyRelic",           "RoleDisplayUI",
+                        "GameHelpUI",        "CalendarUI",       "NewReplace"};
     for (int weight = 0; weight < 12; ++weight) screens += "StatusUI/ExitButton";
     int newcomers = 0;
     Touch(Times(), screens, [&] {
