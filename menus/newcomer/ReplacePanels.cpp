@@ -11,11 +11,22 @@ SetCardData* ReplacePanel::TakeCard(std::size_t place, QQuickItem& list) {
         cards.emplace_back(made);
     }
     cards[place]->SetActive(true);
+    cards[place]->SetShift({0, 0});
+    cards[place]->Item().setOpacity(1);
     return &CardAt(place);
 }
 
 void ReplacePanel::HideFrom(std::size_t place) {
     for (; place < cards.size(); ++place) cards[place]->SetActive(false);
+}
+
+void ReplacePanel::SetNewcomer(QQuickItem& card) {
+    if (!newcomer) {
+        newcomer = &Node::Of(card);
+        newcomerScale = newcomer->Scale();
+    }
+    newcomer->SetShift({0, 0});
+    newcomer->SetScale(newcomerScale);
 }
 
 void ReplacePanel::Listen(SetCardData& card, ReplaceUIType type) {

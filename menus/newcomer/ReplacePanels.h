@@ -26,7 +26,8 @@ protected:
     /// The card at that place of the list, made when there is none yet.
     SetCardData* TakeCard(std::size_t place, QQuickItem& list);
     void HideFrom(std::size_t place);
-    void SetNewcomer(QQuickItem& card) { newcomer = &Node::Of(card); }
+    /// Its card, in its own place again if the last one went to that of another.
+    void SetNewcomer(QQuickItem& card);
     void Listen(SetCardData& card, ReplaceUIType type);
 
     AddressableAssetPool* pool = nullptr;
@@ -35,6 +36,7 @@ private:
     QQuickItem* transientHint = nullptr;
     EventBus* events = nullptr;
     Node* newcomer = nullptr;
+    double newcomerScale = 1;
     std::vector<QPointer<Node>> cards;
 };
 

@@ -26,6 +26,7 @@ public:
     QPointer<Node> relicNode;  ///< "HolyRelicNode.prefab"
     BG_Mates* NewBGMate = nullptr;
     bool isMakingRoom = false;  ///< somebody leaves, and the newcomer is on the way
+    Sequence way;
 };
 
 class ReplaceUIView : public ViewBase {

@@ -45,6 +45,7 @@ void ReplaceUIViewModel::OnEnable(ReplaceUIView& view, ReplaceUIModel& model) {
 
 void ReplaceUIViewModel::OnDisable(ReplaceUIView& view, ReplaceUIModel& model) {
     view.DetailPanel->ResetData();
+    model.way.Kill();
     ForgetNewcomer(model);
     ViewModelBase::OnDisable(view, model);
 }
@@ -94,10 +95,12 @@ void ReplaceUIViewModel::Confirm(SetCardData& card, ReplaceUIView& view, Replace
 Task<> ReplaceUIViewModel::MakeRoom(SetCardData& leaving, SetCardData& newcomer, ReplaceUIModel& model) {
     Node& from = leaving.Object();
     Node& to = newcomer.Object();
-    tweens.Shift(from, {-180, 0}, WaySeconds).Ease(QEasingCurve::InOutQuad);
-    tweens.Fade(from, 0, WaySeconds);
-    tweens.Move(to, from.Place(), WaySeconds).Ease(QEasingCurve::InOutQuad);
-    tweens.Scale(to, to.Scale() * from.Area().height() / to.Area().height(), WaySeconds).Ease(QEasingCurve::InOutQuad);
+    const double scale = to.Scale() * from.Area().height() / to.Area().height();
+    model.way = tweens.Row()
+                    .With(tweens.Shift(from, {-180, 0}, WaySeconds).Ease(QEasingCurve::InOutQuad))
+                    .With(tweens.Fade(from, 0, WaySeconds))
+                    .With(tweens.Move(to, from.Place(), WaySeconds).Ease(QEasingCurve::InOutQuad))
+                    .With(tweens.Scale(to, scale, WaySeconds).Ease(QEasingCurve::InOutQuad));
     to.BringToFront();
     co_await loop.Seconds(WaySeconds);
     Decide(leaving, model);

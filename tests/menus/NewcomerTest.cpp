@@ -44,6 +44,15 @@ TEST_F(Newcomers, TakeThePlaceOfWhoeverGoes) {
     EXPECT_EQ(BG_Mates::CountEntities(), all) << "nobody stays without an owner";
 }
 
+TEST_F(Newcomers, StandBesideAllOthersEachTime) {
+    Do({"map day 7 mates Garth Reedwind Pebble Colt Wick Dash", "gain mate Lan", "until NewReplace", "wait 1"});
+    Choose("Garth");
+    Do({"gain mate Garth", "until NewReplace", "wait 1"});
+    Choose("Reed");  // now the first of them
+    EXPECT_EQ(Mate("Reedwind"), nullptr);
+    EXPECT_NE(Mate("Garth"), nullptr);
+}
+
 TEST_F(Newcomers, EndWhatAStrandedRelicWasGiving) {
     Do({"map day 7 relics FerryBell LameHorseshoe Hourglass AshRing WarDrum CampKettle ThornSeed",
         "gain relic Milestone"});
