@@ -54,6 +54,12 @@ void CultivateUIViewModel::SetupModel(CultivateUIView& view, CultivateUIModel& m
     view.UnlockBtn->Object().Get<ButtonEvents>({}).OnPress = [&view] {
         if (!view.UnlockBtn->IsInteractable()) AudioManager::Instance().PlaySound(QStringLiteral("TalentRefuse"));
     };
+    // The menu stays when the journey to go on with turns out to be gone.
+    bound += events.Subscribe<Project::Events::GameLoadedEvent>([this, &view, &model](const auto&) {
+        SetChoiceNull(view, model);
+        UpdateTrees(view, model);
+        view.MoneyText->setText(QString::number(Run::System().f_MedalNum()));
+    });
     bound += view.CurrencyBtn->OnClick([this, &view, &model] { ChangePanel(true, view, model); });
     bound += view.ExclusiveBtn->OnClick([this, &view, &model] { ChangePanel(false, view, model); });
     for (Button* ground : {view.CurrencyPanelBK, view.ExclusivePanelBK})
@@ -103,6 +109,11 @@ Task<> CultivateUIViewModel::SetupPanels(CultivateUIView& view, CultivateUIModel
         if (!SetupRoleHead(*role, view, model)) co_return;
         co_await canvas.Loop().NextFrame();
     }
+}
+
+void CultivateUIViewModel::UpdateTrees(CultivateUIView& view, CultivateUIModel& model) {
+    for (const BelongedTree tree : CommonTrees) SetupTree(tree, view, model);
+    DealRoleTree(view, model);
 }
 
 void CultivateUIViewModel::SetupTree(BelongedTree tree, CultivateUIView& view, CultivateUIModel& model) {
@@ -261,8 +272,7 @@ void CultivateUIViewModel::Learn(CultivateUIView& view, CultivateUIModel& model)
     }
     saveLoadService.Save();
 
-    for (const BelongedTree tree : CommonTrees) SetupTree(tree, view, model);
-    DealRoleTree(view, model);
+    UpdateTrees(view, model);
     RefreshDetailInfo(view, model);
 }
 

@@ -10,11 +10,12 @@ namespace Tessaryn::Oathvane::Game::Main::UI {
 /// main role, it shows that role's tree. Every level that is paid for is in the file at once.
 class CultivateUIViewModel : public ViewModelBase<CultivateUIModel, CultivateUIView> {
 public:
-    CultivateUIViewModel(UIManager& uiManager, Canvas& canvas, AddressableAssetPool& pool,
+    CultivateUIViewModel(UIManager& uiManager, Canvas& canvas, EventBus& events, AddressableAssetPool& pool,
                          Project::Services::SaveLoadService& saveLoadService,
                          Project::Services::CultivateService& cultivateService)
         : ViewModelBase("CultivateUI", uiManager),
           canvas(canvas),
+          events(events),
           pool(pool),
           saveLoadService(saveLoadService),
           cultivateService(cultivateService) {}
@@ -30,6 +31,8 @@ private:
     using Balls = CultivateUIView::Balls;
 
     Task<> SetupPanels(CultivateUIView& view, CultivateUIModel& model);
+    /// All that is in sight, as the profile is now.
+    void UpdateTrees(CultivateUIView& view, CultivateUIModel& model);
     void SetupTree(BelongedTree tree, CultivateUIView& view, CultivateUIModel& model);
     void DealTalentBall(CultivateUIView& view, CultivateUIModel& model, const Balls& balls, const Talent& pair);
     /// Nothing while the other panel is shown.
@@ -48,6 +51,7 @@ private:
     void Learn(CultivateUIView& view, CultivateUIModel& model);
 
     Canvas& canvas;
+    EventBus& events;
     AddressableAssetPool& pool;
     Project::Services::SaveLoadService& saveLoadService;
     Project::Services::CultivateService& cultivateService;
