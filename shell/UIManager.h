@@ -82,6 +82,8 @@ public:
     const QString& TopUI() const { return data.TopUI; }
     /// It is the top screen from now on, unless it is a permanent one.
     void UpdateTopUI(const QString& name);
+    /// Whether back leads to that screen, now or later.
+    bool LeadsBackTo(const QString& name) const { return data.UIStack.contains(name); }
     /// The screen to which back leads; the empty text when there is none.
     QString GetStackTopUI() const;
     /// Takes the two upper names off the stack and gives the lower of them; the empty text when there are fewer.

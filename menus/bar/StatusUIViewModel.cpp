@@ -68,11 +68,13 @@ void StatusUIViewModel::GoBack() {
 }
 
 void StatusUIViewModel::OpenDeck() {
-    // It may be open for a card to be forgotten: then it stays so.
-    if (uiManager.TopUI() == u"SkillDetailUI") return;
+    using enum Enums::SkillUIType;
+    const auto deck = QStringLiteral("SkillDetailUI");
+    if (uiManager.TopUI() == deck) return;
     if (teachingService.IsInTeaching()) teachingService.Next();
-    uiManager.ShowUIWithUIStack(QStringLiteral("SkillDetailUI"), UIManager::NormalUI, nullptr, nullptr,
-                                {Enums::SkillUIType::Show});
+    // Back leads only to one that is open for a card to be forgotten: then it stays so.
+    uiManager.ShowUIWithUIStack(deck, UIManager::NormalUI, nullptr, nullptr,
+                                {uiManager.LeadsBackTo(deck) ? Destroy : Show});
 }
 
 void StatusUIViewModel::OpenCalendar() {
