@@ -80,6 +80,7 @@ bool BattleRewards::TakeCard(BG_Skill& card) {
 
 bool BattleRewards::TakeMate() {
     if (!Decide(CardType::Mate, Decision::Taken)) return true;
+    matesBefore = Run::Player().f_Mates();
     StatisticsService::RecordOnGotItemByQuest(StatisticsType::GotMate, mate->Id());
     return itemService.GetMateItem(*mate);
 }
@@ -107,9 +108,16 @@ bool BattleRewards::IsDecided() const {
                         [this](CardType kind) { return GetDecision(kind) == Decision::Open; });
 }
 
-bool BattleRewards::HasTakenAnything() const {
-    return std::any_of(kinds.begin(), kinds.end(),
-                       [this](CardType kind) { return GetDecision(kind) == Decision::Taken; });
+BG_Role* BattleRewards::GetGainedMate() const {
+    if (GetDecision(CardType::Mate) != Decision::Taken) return nullptr;
+    const auto mates = Run::Player().f_Mates();
+    const bool hasCome =
+        std::any_of(mates.begin(), mates.end(), [this](BG_Mates* one) { return !matesBefore.contains(one); });
+    return hasCome ? mate : nullptr;
+}
+
+BG_HolyRelic* BattleRewards::GetGainedRelic() const {
+    return Run::Player().f_GainedHolyRelic().contains(takenRelic) ? takenRelic : nullptr;
 }
 
 void BattleRewards::GetForce(Camp camp, int amount) {

@@ -48,9 +48,11 @@ public:
     bool IsDecided() const;
     /// What was taken; nothing for a kind that wasn't.
     BG_Skill* GetTakenCard() const { return takenCard; }
-    BG_Role* GetTakenMate() const { return GetDecision(CardType::Mate) == Decision::Taken ? mate : nullptr; }
     BG_HolyRelic* GetTakenRelic() const { return takenRelic; }
-    bool HasTakenAnything() const;
+    /// Who has come along, and what is carried on: nothing also when the player has turned it away for want of room.
+    BG_Role* GetGainedMate() const;
+    BG_HolyRelic* GetGainedRelic() const;
+    bool HasGainedAnything() const { return takenCard || GetGainedMate() || GetGainedRelic(); }
 
     /// Moves the balance between the two crowns: both forces together are 200.
     static void GetForce(Camp camp, int amount);
@@ -75,6 +77,7 @@ private:
     QMap<CardType, Decision> decisions;
     BG_Skill* takenCard = nullptr;
     BG_HolyRelic* takenRelic = nullptr;
+    QList<BG_Mates*> matesBefore;  // when the mate was taken
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

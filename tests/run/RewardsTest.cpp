@@ -152,6 +152,14 @@ TEST_F(Rewards, TellWhenThereIsNoRoom) {
     EXPECT_EQ(Player().f_ActiveHolyRelic().size(), 9);
     EXPECT_EQ(Player().f_Mates().size(), 6);
     EXPECT_TRUE(rewards->GetTakenRelic()) << "it counts as taken: the player may give up another";
+
+    EXPECT_FALSE(rewards->HasGainedAnything()) << "or turn it away";
+    Player().f_Mates().first()->Delete();
+    items.NewMate(*rewards->GetMate(), MatesStatus::GoToBattle, MatesType::Normal, 2).f_Player(&Player());
+    EXPECT_EQ(rewards->GetGainedMate(), rewards->GetMate());
+    EXPECT_EQ(rewards->GetGainedRelic(), nullptr);
+    Player().f_GainedHolyRelic_Add(rewards->GetTakenRelic());
+    EXPECT_EQ(rewards->GetGainedRelic(), rewards->GetTakenRelic());
 }
 
 }  // namespace Tessaryn::Oathvane::Game

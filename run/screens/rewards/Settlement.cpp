@@ -382,8 +382,8 @@ void Settlement::StartSummary() {
     if (std::exchange(isOver, true)) return;
     Get("ChoiceNode").SetActive(false);
     Get("ShowNode").SetActive(true);
-    Get("AbandonNode").SetActive(!rewards->HasTakenAnything());
-    if (rewards->HasTakenAnything()) return tasks.Run(ShowTaken());
+    Get("AbandonNode").SetActive(!rewards->HasGainedAnything());
+    if (rewards->HasGainedAnything()) return tasks.Run(ShowTaken());
     Get<Text>("AbandonText").setText(LanguageRows::RewardsAbandoned->LocalizedValue());
     ShowOver();
 }
@@ -399,12 +399,12 @@ Task<> Settlement::AddTaken(const Row& row) {
 /// All in one hand, one after the other.
 Task<> Settlement::ShowTaken() {
     if (const BG_Skill* skill = rewards->GetTakenCard()) co_await AddTaken(*skill);
-    if (BG_Role* mate = rewards->GetTakenMate()) {
+    if (BG_Role* mate = rewards->GetGainedMate()) {
         // The card of a mate shows a row, which the run must not keep.
         takenMate = &itemService->NewMate(*mate, MatesStatus::InCamp, MatesType::Normal, 0);
         co_await AddTaken(*takenMate);
     }
-    if (const BG_HolyRelic* relic = rewards->GetTakenRelic()) co_await AddTaken(*relic);
+    if (const BG_HolyRelic* relic = rewards->GetGainedRelic()) co_await AddTaken(*relic);
     if (awards.empty()) ShowOver();
 
     constexpr double fromTheRight = 1400, between = 0.15, tilt = 4, lower = 22, high = 82;

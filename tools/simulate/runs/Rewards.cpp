@@ -78,7 +78,7 @@ void TakeRewards(Day& day) {
     if (rewards.GetMate()) day.ledger.Offer(*rewards.GetMate());
     Choose(day, rewards);
     for (const Row* taken :
-         std::initializer_list<const Row*>{rewards.GetTakenCard(), rewards.GetTakenMate(), rewards.GetTakenRelic()})
+         std::initializer_list<const Row*>{rewards.GetTakenCard(), rewards.GetGainedMate(), rewards.GetGainedRelic()})
         if (taken) day.ledger.Take(*taken);
     auto& advance = day.battles.Get<Battlefield::Services::DayAdvance>();
     advance.Commit();
