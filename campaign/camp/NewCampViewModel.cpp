@@ -92,7 +92,10 @@ void NewCampViewModel::GoOn(NewCampView& view) {
     const auto* title = datas.Find<QString>(1);
     const Visitor* visitor = who ? Known(*who) : nullptr;
     VisitorPanel* panel = visitor && title && !title->isEmpty() ? Open(view, *visitor, *title) : nullptr;
-    if (!panel) return HidePanels(view);
+    if (!panel) {
+        HidePanels(view);
+        return events.Publish(StatusEventClass{StatusEvent::ShowBackBtn});  // a newcomer's question has taken it away
+    }
     if (visitor->who == CampType::Clerk) ShowAvailability(*panel, visitor->who);
     events.Publish(StatusEventClass{StatusEvent::HideBackBtn});
 }
