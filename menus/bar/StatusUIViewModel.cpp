@@ -89,6 +89,8 @@ void StatusUIViewModel::OnEnable(StatusUIView& view, StatusUIModel& model) {
         [this, &view, &model](const StatusEventClass& command) { Obey(command.statusEvent, view, model); });
     const bool* mayGoBack = view.Datas().Find<bool>(0);
     if (mayGoBack && !*mayGoBack) view.ShowBackBtn(false);
+    // Over a battle it loads behind the question that it comes with, and whose refresh it has missed.
+    if (model.RoleUnits.empty()) Update(view, model);
 }
 
 void StatusUIViewModel::Obey(StatusEvent command, StatusUIView& view, StatusUIModel& model) {

@@ -8,8 +8,8 @@
 namespace Tessaryn::Oathvane::Game::Project::UI {
 
 /// The bar over map and camp: what one has, who travels along, what day it is, and the way to everything that one
-/// carries. It never looks by itself: whoever changes what it shows publishes a `StatusEventClass`. Hidden, it hears
-/// none.
+/// carries. It looks by itself only when it comes up for the first time: whoever changes what it shows publishes a
+/// `StatusEventClass`. Hidden, it hears none.
 class StatusUIViewModel : public ViewModelBase<StatusUIModel, StatusUIView> {
 public:
     StatusUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events, AddressableAssetPool& pool,
