@@ -261,6 +261,12 @@ void Rehearsal::AddOwnSteps() {
     // ---- the game's rows
     static Database& database = Oathvane::Project::Database::GameDatabase();
     AddStep("row", [this](const QStringList& words) { Print(FieldPath::Find(database, Word(words, 0)).Text()); });
+    // rows BG_Mates: how many there are
+    AddStep("rows", [this](const QStringList& words) {
+        const Table* table = database.Find(Word(words, 0));
+        if (!table) throw Fault("there is no table " + words[0]);
+        Print(QString::number(table->Count()));
+    });
     AddStep("set", [](const QStringList& words) { FieldPath::Find(database, Word(words, 0)).Set(Word(words, 1)); });
 
     // ---- time
