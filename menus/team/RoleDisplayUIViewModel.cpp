@@ -3,11 +3,11 @@
 #include "battle/rules/Run.h"
 #include "battle/screens/cards/IdleFigure.h"
 #include "battle/screens/cards/MateTexts.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "run/services/StatusEvents.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_RoleGrow.h"
-#include "tables/BG_RoleLocalzation.h"
 #include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
@@ -155,7 +155,7 @@ void RoleDisplayUIViewModel::UpdateCard(int position, Node& item, Model& model) 
     show(*unit.PortraitBG, role ? "borad" : "emptyborad 1");
     if (role) {
         unit.Portrait->Show(pool.TakeAsset<Sprite>(role->f_BasicRole()->f_ImgHalf().address));
-        unit.RoleName->setText(role->f_RoleName() ? role->f_RoleName()->LocalizedValue() : role->f_name());
+        unit.RoleName->setText(NameOf(*role));
     }
     const bool hasRarity = role && isTeam && !IsMainRole(*role);
     show(*unit.LevelBorder, !role ? "frameempty" : hasRarity ? FrameOf(role->f_NpcQuality()) : "frame");
@@ -190,7 +190,7 @@ void RoleDisplayUIViewModel::UpdateDetail(BG_Role& role, View& view, Model& mode
 
 void RoleDisplayUIViewModel::UpdateBasic(const BG_Role& role, View& view, Model& model) {
     const BG_BasicRole& figure = *role.f_BasicRole();
-    view.RoleName->setText(role.f_RoleName() ? role.f_RoleName()->LocalizedValue() : role.f_name());
+    view.RoleName->setText(NameOf(role));
     UpdateHitPoints(role, view, model);
 
     const Inclination leaning = InclinationOf(IsMainRole(role) ? nullptr : &role);

@@ -1,10 +1,10 @@
 #include "battle/screens/cards/CardContent.h"
 
 #include "battle/screens/cards/MateTexts.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_RelicLocalization.h"
 #include "tables/BG_Role.h"
-#include "tables/BG_RoleLocalzation.h"
 #include "tables/BG_SkillLocalization.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
@@ -112,7 +112,7 @@ void SetupRoleData::SetData(const BG_Mates& next, AddressableAssetPool& pool) {
     roleLihui->Show(hasScene ? nullptr : pool.TakeAsset<Sprite>(role.f_BasicRole()->f_ImgAward().address));
     roleDecorate->Show(
         pool.TakeAsset<Sprite>(CardSprite("Cardcharacter_img_decoration_", RarityName(role.f_NpcQuality()))));
-    roleName->setText(role.f_RoleName() ? role.f_RoleName()->LocalizedValue() : QString());
+    roleName->setText(NameOf(role));
     WriteRules(*comboText, ComboText(next));
     comboSteps = role.f_ComboCount();
     inclination = int(role.f_NPCInclination());
