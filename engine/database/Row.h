@@ -42,6 +42,7 @@ protected:
         if (IsDeleted()) RefuseChange();
     }
     [[noreturn]] void RefuseChange() const;
+    void TakeName(const Row& from) { name = from.name; }
 
 private:
     friend class Table;

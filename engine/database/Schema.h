@@ -91,6 +91,7 @@ struct TableInfo {
     std::size_t rowSize;
     Row* (*construct)(void* place);
     void (*destroy)(Row* row);
+    void (*copy)(const Row& from, Row& to);  ///< all values; lists and tables become objects of their own
     BGId id;
 
     const FieldInfo* Find(QStringView field) const;

@@ -29,6 +29,10 @@ void Table::RefuseIndex(int index) const {
     throw Fault(QStringLiteral("BG_%1 has no row %2, it has %3").arg(QLatin1String(info.name)).arg(index).arg(Count()));
 }
 
+bool Table::IsPartOf(const Table& top) const {
+    return this == &top || (info.owner >= 0 && database[info.owner].IsPartOf(top));
+}
+
 Row* Table::Known(const BGId& id) const {
     for (Row* row : notIndexed) this->index.insert(row->id, row);
     notIndexed.clear();

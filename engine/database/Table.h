@@ -24,6 +24,8 @@ public:
     int Number() const { return number; }
     /// The database that it is part of.
     Database& All() const { return database; }
+    /// Whether it is that table, or nested in it at any depth.
+    bool IsPartOf(const Table& top) const;
     int Count() const { return static_cast<int>(rows.size()); }
     /// A fault when there is no such row.
     Row& At(int index) const {

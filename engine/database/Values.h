@@ -60,6 +60,8 @@ public:
         return *object;
     }
     Object* operator->() const { return &**this; }
+    /// An equal object of its own.
+    Shared Copy() const { return object ? Shared(*object) : Shared(); }
     /// The same object, not an equal one.
     bool operator==(const Shared&) const = default;
 

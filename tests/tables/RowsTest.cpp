@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/database/FieldPath.h"
+#include "engine/database/KeptRows.h"
 #include "engine/kernel/Log.h"
 #include "tables/BG_AnimationSpeed.h"
 #include "tables/BG_BasicData.h"
@@ -11,6 +12,7 @@
 #include "tables/BG_Role.h"
 #include "tables/BG_Skill.h"
 #include "tables/BG_SkillToAnimation.h"
+#include "tests/tables/InventedRows.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Project::Database;
@@ -192,4 +194,37 @@ TEST_F(Rows, CanBeNamedAndSetByPeople) {
     for (const char* wrong : {"BG_Skil[0]", "BG_Skill[9]", "BG_Skill[Hew].f_Costs", "BG_Skill"})
         EXPECT_THROW(FieldPath::Find(GameDatabase(), wrong), Fault) << wrong;
     EXPECT_THROW(FieldPath::Find(GameDatabase(), "BG_Skill[0].f_costs").Set("many"), Fault);
+}
+
+TEST_F(Rows, TakeBackWhatTheyHeld) {
+    InventedRows invented(GameDatabase());
+    Table& runs = BG_Player::OwnTable();
+    const auto ofRuns = [&](const auto& act) {
+        for (Table& table : GameDatabase().Tables())
+            if (table.IsPartOf(runs)) act(table);
+    };
+    const auto show = [&] {
+        QStringList shown;
+        ofRuns([&](const Table& table) { shown += ToText(table); });
+        return shown;
+    };
+    for (Table& table : GameDatabase().Tables()) invented.Add(table, 5);
+    const QStringList before = show();
+    const KeptRows kept(runs);
+    for (int time = 0; time < 2; ++time) {
+        ofRuns([&](Table& table) {
+            for (Row* row : table.Rows()) invented.Invent(table, *row);
+        });
+        for (BG_BasicData* data : BG_BasicData::FindEntities())
+            if (data->f_StoreSold()) data->f_StoreSold()->append(time);
+        ASSERT_NE(show(), before);
+        EXPECT_TRUE(kept.Restore());
+        ASSERT_EQ(show(), before);
+    }
+
+    BG_Mates::NewEntity();
+    BG_Player::GetEntity(0).f_IsCampCure(!BG_Player::GetEntity(0).f_IsCampCure());
+    const QStringList changed = show();
+    EXPECT_FALSE(kept.Restore()) << "a row has come";
+    EXPECT_EQ(show(), changed);
 }

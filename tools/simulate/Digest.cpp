@@ -18,10 +18,6 @@ QString WithoutNewIds(QString text) {
     return text.remove(made);
 }
 
-bool IsOfRun(const Table& table) {
-    return &table == &BG_Player::OwnTable() || (table.Info().owner >= 0 && IsOfRun(table.All()[table.Info().owner]));
-}
-
 }  // namespace
 
 void Digest::AddRows(const Table& table) {
@@ -34,7 +30,7 @@ void Digest::AddRows(const Table& table) {
 
 void Digest::AddRun() {
     for (const Table& table : GameDatabase().Tables())
-        if (IsOfRun(table)) AddRows(table);
+        if (table.IsPartOf(BG_Player::OwnTable())) AddRows(table);
     QStringList draws;
     for (int stream = 0; stream < int(RandomType::Count); ++stream)
         draws += QString::number(Battlefield::Services::RandomService::GetRandomByType(RandomType(stream), 0, 1 << 30));

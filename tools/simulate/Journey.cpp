@@ -14,14 +14,16 @@
 #include "tables/BG_MateQualityWeight.h"
 #include "tables/BG_QuestAwards.h"
 #include "tables/BG_StageConfig.h"
+#include "tables/BG_Statistics.h"
 
 namespace Tessaryn::Oathvane::Game {
 
 using Battlefield::Services::RandomService;
+using Project::Services::StatisticsService;
 
 namespace {
 
-constexpr int runsInMemory = 500;
+constexpr int battlesInMemory = 500;
 // By when a mate has joined, in battles won: those who fell have been replaced.
 const QList<int> matesAfter = {1, 4, 8};
 
@@ -31,6 +33,19 @@ NpcQuality QualityOf(const BG_Role& role) {
 template <class Class>
 NpcQuality QualityOf(const Class& row) {
     return row.f_Quality();
+}
+
+/// Opens a record for a run that begins like the one before.
+void RecordAgain() {
+    StatisticsService::RecordOnGameStart(true);
+    StatisticsService::RecordOnGameStart(false);
+    const auto records = Battlefield::Run::System().f_Statistics(0)->f_AGame();
+    const BG_AGame& before = *records[records.size() - 2];
+    BG_AGame& record = *records.last();
+    record.f_InitGold(before.f_InitGold());
+    record.f_GotSkillNumber(before.f_GotSkillNumber().Copy());
+    record.f_GotMateNumber(before.f_GotMateNumber().Copy());
+    record.f_GotHolyRelicNumber(before.f_GotHolyRelicNumber().Copy());
 }
 
 /// What the main role has learned to use at its level.
@@ -63,9 +78,13 @@ Journey::Journey(Battlefield::BattleRunner& battles)
     }
 }
 
-void Journey::Begin(BG_Role& hero, const QString& seed) {
+void Journey::LeaveBattle() {
     battles.Leave();
-    if (++begun % runsInMemory == 0) GameDatabase().ForgetDeletedRows();
+    if (++battlesLeft % battlesInMemory == 0) GameDatabase().ForgetDeletedRows();
+}
+
+void Journey::Begin(BG_Role& hero, const QString& seed) {
+    LeaveBattle();
     RandomService::UseSeedText(seed);
     GeneralRandom().Seed(qHash(seed, 0));
     newRun.FirstStageSetUp(hero);
@@ -100,6 +119,17 @@ void Journey::Meet(BG_EnemyGroup& group, BG_Quest* quest, int day) {
     stage.f_CurQuest(quest);
     stage.f_CurStage(group.Id());
     stage.f_BattleComplete(false);
+    eve.emplace(BG_Player::OwnTable());
+    randomOfEve = GeneralRandom();
+}
+
+bool Journey::MeetAgain() {
+    LeaveBattle();
+    if (!eve || !eve->Restore()) return false;
+    GeneralRandom() = randomOfEve;
+    RandomService::UpdataDaySeeds(Battlefield::Run::BasicData().f_Date());
+    RecordAgain();
+    return true;
 }
 
 Journey::Spoils& Journey::SpoilsOf(const BG_EnemyGroup& group) {

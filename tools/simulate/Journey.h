@@ -1,5 +1,9 @@
 #pragma once
+#include <optional>
+
 #include "battle/headless/BattleRunner.h"
+#include "engine/database/KeptRows.h"
+#include "engine/kernel/Random.h"
 #include "run/services/NewRunService.h"
 #include "tables/BG_EnemyGroup.h"
 #include "tables/BG_HolyRelic.h"
@@ -20,6 +24,9 @@ public:
     /// Leads it to these enemies. Whoever has no quest yet waits on the last day.
     void Meet(BG_EnemyGroup& group);
     void Meet(BG_EnemyGroup& group, BG_Quest* quest, int day);
+    /// Leads the run back to its latest meeting, as if nobody had fought there yet. False when there is no way back:
+    /// then it has to begin anew.
+    bool MeetAgain();
     /// Takes what a victory brings: the best of three cards, and a relic while there is room.
     void Gain(const BG_EnemyGroup& group);
     void GainMate(const BG_EnemyGroup& group);
@@ -49,6 +56,7 @@ private:
         Pool<BG_Role> mates;
         Pool<BG_HolyRelic> relics;
     };
+    void LeaveBattle();
     static BG_Skill* ChooseCard(const Pool<BG_Skill>& cards);
     Spoils& SpoilsOf(const BG_EnemyGroup& group);
 
@@ -58,8 +66,11 @@ private:
     std::map<const BG_EnemyGroup*, Meeting> meetings;
     std::map<int, const BG_StageConfig*> days;
     std::map<std::tuple<const BG_EnemyGroup*, const BG_Role*, int>, Spoils> spoils;
+    // How the run stood at its latest meeting.
+    std::optional<KeptRows> eve;
+    RandomSource randomOfEve;
     int lastDay = 1;
-    int begun = 0;
+    int battlesLeft = 0;
 };
 
 }  // namespace Tessaryn::Oathvane::Game

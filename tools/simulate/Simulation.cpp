@@ -31,8 +31,11 @@ Simulation::Simulation(const AssetList& assets, QList<BG_Role*> heroes, GameDiff
 bool Simulation::Play(int number, const QList<BG_EnemyGroup*>& groups, bool showsEvents) {
     const int which = number % int(players.size()), battle = number / int(players.size());
     BG_EnemyGroup& group = *groups[battle % groups.size()];
-    journey.Begin(*heroes[battle / groups.size() % heroes.size()], QStringLiteral("%1%2").arg(seed).arg(battle));
-    journey.Meet(group);
+    if (battle != metIn || !journey.MeetAgain()) {
+        journey.Begin(*heroes[battle / groups.size() % heroes.size()], QStringLiteral("%1%2").arg(seed).arg(battle));
+        journey.Meet(group);
+        metIn = battle;
+    }
     if (showsEvents) battles.Watch([](const QString& event) { std::puts(qPrintable(event)); });
     if (showsEvents) battles.SetFramesOfAPicture(1);
     AutoPlayer player(players[which], battle);

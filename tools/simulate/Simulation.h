@@ -35,6 +35,7 @@ private:
     Journey journey;
     QList<BG_Role*> heroes;
     QString seed;
+    int metIn = -1;  ///< the battle that the run was made for
     std::map<const BG_EnemyGroup*, std::array<Record, players.size()>> records;
     Digest* noted = nullptr;
 };

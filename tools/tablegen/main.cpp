@@ -203,6 +203,21 @@ QString KindName(FieldKind kind) {
     return QString("FieldKind::") + names[static_cast<int>(kind)];
 }
 
+/// What the row class keeps as an object of its own.
+bool IsShared(FieldKind kind) {
+    return PlainType(kind).startsWith("Shared<") || kind == FieldKind::Hashtable;
+}
+
+QString CopyFunction(const SchemaFile::Table& table) {
+    const QString name = "BG_" + table.name;
+    QString text = "    static void Copy(const " + name + "& from, " + name + "& to) {\n";
+    for (const Field& field : table.fields)
+        text += field.kind == FieldKind::Name
+                    ? QString("        to.TakeName(from);\n")
+                    : QString("        to.%1_ = from.%1_%2;\n").arg(field.name, IsShared(field.kind) ? ".Copy()" : "");
+    return text + "    }\n";
+}
+
 QString Layout(const SchemaFile& schema) {
     QString text =
         opening + "#include <cstddef>\n\n#include \"engine/database/ListAccess.h\"\n#include \"engine/kernel/Log.h\"\n";
@@ -246,8 +261,11 @@ QString Layout(const SchemaFile& schema) {
                 text += ", .members = &enumListAccess<Database::" + field.target + ">";
             text += ", .id = " + Id("BG_" + table.name, "f_" + field.name) + "},\n";
         }
-        text += "    };\n";
+        text += "    };\n" + CopyFunction(table);
     }
+    text +=
+        "    template <class Class>\n    static void CopyRow(const Row& from, Row& to) {\n"
+        "        Copy(static_cast<const Class&>(from), static_cast<Class&>(to));\n    }\n\n";
     text += "    static constexpr TableInfo tables[] = {\n";
     const char* const kinds[] = {"Top", "Nested", "Localization", "LocaleSettings"};
     for (const auto& table : schema.tables) {
@@ -266,7 +284,8 @@ QString Layout(const SchemaFile& schema) {
                     "]";
         }
         text += ", .rowSize = sizeof(BG_" + table.name + "), .construct = Construct<BG_" + table.name +
-                ">, .destroy = Destroy<BG_" + table.name + ">, .id = " + Id("Table", "BG_" + table.name) + "},\n";
+                ">, .destroy = Destroy<BG_" + table.name + ">, .copy = CopyRow<BG_" + table.name +
+                ">, .id = " + Id("Table", "BG_" + table.name) + "},\n";
     }
     text += "    };\n};\n\nstd::span<const TableInfo> AllTables() { return TableLayout::tables; }\n\n";
 
