@@ -85,15 +85,14 @@ void BattleRunner::BeginNext() {
 
 void BattleRunner::Settle() {
     auto& loop = app.Get<FrameLoop>();
-    for (int frame = 0; frame < MostFrames; ++frame) {
+    for (const auto last = loop.Frame() + MostFrames; loop.Frame() < last; loop.StepToNext(last))
         if (IsOver() || (!steps->IsOver() && steps->IsSettled())) return;
-        loop.Step();
-    }
     throw Fault(QStringLiteral("the battle stands still:\n") + steps->State().join(QLatin1Char('\n')));
 }
 
 void BattleRunner::PassFrames(int frames) {
-    for (int i = 0; i < frames; ++i) app.Get<FrameLoop>().Step();
+    auto& loop = app.Get<FrameLoop>();
+    for (const auto last = loop.Frame() + frames; loop.Frame() < last;) loop.StepToNext(last);
 }
 
 void BattleRunner::Leave() {

@@ -45,6 +45,26 @@ void FrameLoop::Step() {
     RunDeletion();
 }
 
+void FrameLoop::StepToNext(std::int64_t last) {
+    frame = std::max(frame, NextDue(last) - 1);
+    Step();
+}
+
+/// No step before this one has anything to do.
+std::int64_t FrameLoop::NextDue(std::int64_t last) const {
+    const bool isBusy =
+        !frameHandlers.IsEmpty() || !motionHandlers.IsEmpty() || !endWaits.empty() || !deletions.empty();
+    if (isBusy) return frame + 1;
+    const auto stepOf = [](double due) { return static_cast<std::int64_t>(due / StepSeconds); };
+    for (const auto& timer : timers) last = std::min(last, stepOf(timer->due));
+    for (const Awaiter* wait : waits) {
+        if (!wait) continue;
+        if (wait->kind == Kind::Condition) return frame + 1;
+        last = std::min(last, wait->kind == Kind::Time ? stepOf(wait->due) : wait->frame);
+    }
+    return last;
+}
+
 Subscription FrameLoop::After(double seconds, std::function<void()> work) {
     auto timer = std::make_shared<Timer>(Timer{base + seconds, std::move(work)});
     timers.push_back(timer);

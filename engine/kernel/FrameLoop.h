@@ -27,6 +27,9 @@ public:
     FrameLoop& operator=(const FrameLoop&) = delete;
 
     void Step();
+    /// Takes the next step in which something can happen, or step `last` when nothing does before. Those between pass
+    /// as if they had been taken.
+    void StepToNext(std::int64_t last);
     /// Makes up for real time that has passed; after a stall or a pause for 0.25 s at most.
     void PassTime(double realSeconds);
 
@@ -85,6 +88,7 @@ private:
         bool ended = false;
     };
 
+    std::int64_t NextDue(std::int64_t last) const;
     void RunTimers();
     void RunWaits(Waits& list);
     bool IsOver(const Waits& list, std::size_t place) const;

@@ -6,11 +6,6 @@ namespace Tessaryn {
 
 namespace Detail {
 
-std::shared_ptr<TaskRun>& TaskRun::Current() {
-    static std::shared_ptr<TaskRun> current;
-    return current;
-}
-
 void TaskRun::Settle() {
     if (depth > 0 || !root || !(finished || orphaned)) return;
     std::exchange(root, nullptr).destroy();
@@ -18,13 +13,13 @@ void TaskRun::Settle() {
 
 void Wake::operator()() {
     // The wait that owns this object lives inside the coroutine and may be gone before the call returns.
-    const auto belongs = run;
+    const auto belongs = std::move(run);
     const auto next = std::exchange(waiting, nullptr);
     if (!next || (belongs && !belongs->root)) return;
-    const auto outer = std::exchange(TaskRun::Current(), belongs);
+    auto outer = std::exchange(running, belongs);
     if (belongs) ++belongs->depth;
     next.resume();
-    TaskRun::Current() = outer;
+    running = std::move(outer);
     if (belongs) {
         --belongs->depth;
         belongs->Settle();
@@ -62,10 +57,7 @@ void Tasks::Run(Task<> task) {
     run->root = root;
     std::erase_if(runs, [](const auto& old) { return old.expired(); });
     runs.push_back(run);
-    const auto outer = std::exchange(Detail::TaskRun::Current(), run);
-    Detail::Wake first(root);
-    Detail::TaskRun::Current() = outer;
-    first();
+    Detail::Wake(root, std::move(run))();
 }
 
 void Tasks::End() {

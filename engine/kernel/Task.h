@@ -18,16 +18,17 @@ struct TaskRun {
     bool finished = false;
     bool orphaned = false;  // the owner has gone: it ends at its next wait
 
-    static std::shared_ptr<TaskRun>& Current();
     void Settle();
 };
+inline std::shared_ptr<TaskRun> running;  ///< the innermost one; nothing outside of tasks
 
 /// How a wait goes on: it knows the coroutine that waits and the task to which that belongs.
 class Wake {
 public:
     Wake() = default;
-    explicit Wake(std::coroutine_handle<> waiting) : waiting(waiting), run(TaskRun::Current()) {}
-    explicit operator bool() const { return static_cast<bool>(waiting); }
+    explicit Wake(std::coroutine_handle<> waiting, std::shared_ptr<TaskRun> run = running)
+        : waiting(waiting), run(std::move(run)) {}
+    /// Once.
     void operator()();
 
 private:

@@ -144,3 +144,34 @@ TEST(FrameLoopOrder, IsTimersFramesTasksMotionEndAndDeletion) {
     loop.Step();
     EXPECT_EQ(told, QStringList({"timer", "frame", "task", "motion", "deletion"}));
 }
+
+TEST(FrameLoopSteps, PassByOnlyThoseInWhichNothingHappens) {
+    // A timer, two tasks that wait for their time, and one that ends meanwhile.
+    const auto live = [](auto step) {
+        FrameLoop loop;
+        Tasks tasks;
+        QStringList told;
+        const auto tell = [&](const QString& what) { told += QString("%1 %2").arg(loop.Frame()).arg(what); };
+        Tasks ended;
+        ended.Run(WaitAndTell(loop, [] {}));
+        ended.End();
+        int done = 0;
+        tasks.Run(WaitTwentyTimes(loop, 0.3, done));
+        auto timer = loop.After(0.725, [&] {
+            tell("timer");
+            tasks.Run(WaitAndTell(loop, [&] { tell("task"); }));
+        });
+        int steps = 0;
+        for (int before = 0; loop.Frame() < 400; ++steps) {
+            step(loop);
+            if (done != std::exchange(before, done)) tell("wait");
+        }
+        return std::pair(told, steps);
+    };
+    const auto [all, allSteps] = live([](FrameLoop& loop) { loop.Step(); });
+    const auto [told, steps] = live([](FrameLoop& loop) { loop.StepToNext(400); });
+    EXPECT_EQ(told, all);
+    EXPECT_EQ(told.size(), 22);
+    EXPECT_EQ(allSteps, 400);
+    EXPECT_LT(steps, 50);
+}

@@ -73,8 +73,8 @@ void PlayerTurn::Listen() {
         if (event.BattleUIEnevt == BattleUIEvent::EnemyRoundReport) ShowBanner(ReportType::EnemyRound);
         if (event.BattleUIEnevt == BattleUIEvent::Over) tasks.Run(FinishBattle());
     });
-    subscriptions += events.Subscribe<ReportOverEvents>(
-        [this](const ReportOverEvents& over) { tasks.Run(AfterBanner(over.reportType)); });
+    subscriptions +=
+        events.Subscribe<ReportOverEvents>([this](const ReportOverEvents& over) { AfterBanner(over.reportType); });
 }
 
 // --- The start of the battle
@@ -113,7 +113,7 @@ void PlayerTurn::WatchOver() {
 
 void PlayerTurn::GoOn() {
     LogError(QStringLiteral("the battle stood still in round %1").arg(RoundCount));
-    if (IsOver) return tasks.Run(LeadOn(result));
+    if (IsOver) return result == ReportType::BattleVictory ? tasks.Run(FinishVictory()) : FinishDefeat();
     if (!stageService.IsInCombat()) return tasks.Run(FinishBattle());
     const auto phase = Systems::AnimationMessageSystem::Marker;
     const bool isRoundOver = phase == Systems::RoundPhase::Idle || phase == Systems::RoundPhase::OtherTurns;
@@ -134,17 +134,21 @@ void PlayerTurn::ShowBanner(ReportType type) {
     events.Publish(ShowReport{type});
 }
 
-Task<> PlayerTurn::AfterBanner(ReportType type) {
+/// Leads on to what the banner has announced.
+void PlayerTurn::AfterBanner(ReportType type) {
     const AnimationTicket shown = banner;
-    co_await LeadOn(type);
+    if (type == ReportType::BattleVictory) return tasks.Run(AfterVictory(shown));
+    Attempt([] { return QStringLiteral("what a banner has announced"); },
+            [&] {
+                if (type == ReportType::OurRound) BeginRound();
+                if (type == ReportType::BattleDefeated) FinishDefeat();
+            });
     events.Publish(AnimationComplete{shown});
 }
 
-/// To what the banner has announced.
-Task<> PlayerTurn::LeadOn(ReportType type) {
-    if (type == ReportType::OurRound) BeginRound();
-    if (type == ReportType::BattleVictory) co_await FinishVictory();
-    if (type == ReportType::BattleDefeated) FinishDefeat();
+Task<> PlayerTurn::AfterVictory(AnimationTicket shown) {
+    co_await FinishVictory();
+    events.Publish(AnimationComplete{shown});
 }
 
 // --- The player's round

@@ -54,8 +54,8 @@ private:
     void GoOn();
     void CountRound();
     void ShowBanner(Enums::ReportType type);
-    Task<> AfterBanner(Enums::ReportType type);
-    Task<> LeadOn(Enums::ReportType type);
+    void AfterBanner(Enums::ReportType type);
+    Task<> AfterVictory(Events::AnimationTicket shown);
     void BeginRound();
     void DrawFirstHand(const BG_Quest& quest);
     void StrengthenForBoss();
