@@ -1,8 +1,11 @@
 #include "battle/headless/AutoPlayer.h"
 
 #include <algorithm>
+#include <span>
 
+#include "tables/BG_Effect.h"
 #include "tables/BG_EffectLevelGroup.h"
+#include "tables/BG_SkillEffectGroup.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
@@ -19,7 +22,7 @@ public:
     float Worth(const Services::RuntimeCard& card, Entity* target) const {
         float worth = 0.1f;
         if (const BG_EffectLevelGroup* level = card.OriginSkill->f_EffectLevelGroup(0))
-            for (const BG_SkillEffectGroup* group : level->f_SkillEffectGroup()) worth += Worth(Effect(*group), target);
+            for (const BG_SkillEffectGroup* effect : level->f_SkillEffectGroup()) worth += Worth(*effect, target);
         return worth;
     }
 
@@ -31,9 +34,10 @@ private:
         return sum;
     }
 
-    float Worth(const Effect& effect, Entity* target) const {
-        const int amount = AmountOf(effect, target);
-        switch (effect.skillEffectType) {
+    float Worth(const BG_SkillEffectGroup& effect, Entity* target) const {
+        const SkillEffectType type = effect.f_Effect() ? effect.f_Effect()->f_effectType() : SkillEffectType::Null;
+        const int amount = AmountOf(effect, type, target);
+        switch (type) {
             case SkillEffectType::Damage:
             case SkillEffectType::RealDamage:
             case SkillEffectType::PercentRealDamage:
@@ -59,25 +63,24 @@ private:
     }
 
     /// What some blows do depends on more than their own numbers.
-    int AmountOf(const Effect& effect, const Entity* target) const {
+    int AmountOf(const BG_SkillEffectGroup& effect, SkillEffectType type, const Entity* target) const {
         constexpr float usualPile = 10;  // cards to draw
-        if (effect.skillEffectType == SkillEffectType::ShieldDamage) return player.Get<AttrComponent>().Shield;
-        if (effect.skillEffectType == SkillEffectType::DrawCardsDamage)
-            return static_cast<int>(effect.percentValue * usualPile);
-        if (effect.skillEffectType == SkillEffectType::PercentRealDamage)
+        if (type == SkillEffectType::ShieldDamage) return player.Get<AttrComponent>().Shield;
+        if (type == SkillEffectType::DrawCardsDamage) return static_cast<int>(effect.f_PercentValue() * usualPile);
+        if (type == SkillEffectType::PercentRealDamage)
             return static_cast<int>(
-                effect.percentValue *
+                effect.f_PercentValue() *
                 static_cast<float>((target ? target : enemies.front())->Get<AttrComponent>().MaxHp));
-        return (effect.valueMin + effect.valueMax) / 2;
+        return (effect.f_ValueMin() + effect.f_ValueMax()) / 2;
     }
 
-    float WorthOfBlow(const Effect& effect, int amount, const Entity* target) const {
+    float WorthOfBlow(const BG_SkillEffectGroup& effect, int amount, Entity* target) const {
+        Entity* const one = target ? target : enemies.front();
+        const bool strikesAll = effect.f_TargetType() == SkillTargetType::EnemyAll;
         float worth = 0;
-        const bool strikesAll = effect.skillTargetType == SkillTargetType::EnemyAll;
-        for (const Entity* enemy : enemies) {
-            if (!strikesAll && enemy != (target ? target : enemies.front())) continue;
+        for (const Entity* enemy : strikesAll ? std::span(enemies) : std::span(&one, 1)) {
             const auto& attr = enemy->Get<AttrComponent>();
-            const int blow = calc.DamageCorrection(amount, &player, enemy) * effect.count;
+            const int blow = calc.DamageCorrection(amount, &player, enemy) * effect.f_Count();
             const int left = attr.CurrentHp + attr.Shield;
             worth += static_cast<float>(std::min(blow, left));
             // Whoever is dead does no harm; whoever is nearly dead soon won't.
@@ -116,9 +119,12 @@ AutoPlayer::Sight::Sight(Battleground& battle)
 AutoPlayer::Move AutoPlayer::ChooseMove(const Sight& sight) {
     moves.clear();
     for (Services::RuntimeCard* card : sight.cards.GetHandCards()) {
-        if (!sight.playing.CanPlay(*card)) continue;
-        if (!Services::CardPlayService::NeedsTarget(*card->OriginSkill)) moves.push_back({card});
-        for (Entity* target : sight.playing.GetTargets(*card->OriginSkill)) moves.push_back({card, target});
+        const int price = sight.cards.GetPrice(*card);
+        if (!card->IsCanPlay || price > sight.cards.GetCurCosts()) continue;
+        if (Services::CardPlayService::NeedsTarget(*card->OriginSkill))
+            for (Entity* target : sight.playing.GetTargets(*card->OriginSkill)) moves.push_back({card, price, target});
+        else
+            moves.push_back({card, price});
     }
     if (moves.empty() || Overlooks()) return {};
     if (style == Style::Random || style == Style::Beginner)
@@ -126,8 +132,8 @@ AutoPlayer::Move AutoPlayer::ChooseMove(const Sight& sight) {
 
     const Judge judge(sight, style == Style::Careful);
     for (Move& move : moves) move.worth = judge.Worth(*move.card, move.target);
-    if (style == Style::Careful) return FirstOfTheBestTurn(sight.cards);
-    for (Move& move : moves) move.worth /= 0.5f + static_cast<float>(sight.cards.GetPrice(*move.card));
+    if (style == Style::Careful) return FirstOfTheBestTurn(sight.cards.GetCurCosts());
+    for (Move& move : moves) move.worth /= 0.5f + static_cast<float>(move.price);
     const Move best =
         *std::max_element(moves.begin(), moves.end(), [](const Move& a, const Move& b) { return a.worth < b.worth; });
     return best.worth > 0 ? best : Move();
@@ -135,7 +141,7 @@ AutoPlayer::Move AutoPlayer::ChooseMove(const Sight& sight) {
 
 /// Which cards together promise most for the energy there is. Of those the most valuable one comes first; then the turn
 /// is planned anew, since much may have changed.
-AutoPlayer::Move AutoPlayer::FirstOfTheBestTurn(const Services::HandCardService& cards) {
+AutoPlayer::Move AutoPlayer::FirstOfTheBestTurn(int energyToSpend) {
     options.clear();  // each card at its best target
     for (const Move& move : moves) {
         if (move.worth <= 0) continue;
@@ -145,14 +151,13 @@ AutoPlayer::Move AutoPlayer::FirstOfTheBestTurn(const Services::HandCardService&
             options.back() = move;
     }
     // Each option joins all choices among those before it, as far as the energy reaches.
-    choices.assign({{cards.GetCurCosts(), 0, nullptr}});
+    choices.assign({{energyToSpend, 0, nullptr}});
     for (const Move& option : options) {
-        const int price = cards.GetPrice(*option.card);
         for (std::size_t i = 0, known = choices.size(); i < known; ++i) {
             const auto [energy, worth, first] = choices[i];
-            if (energy < price) continue;
+            if (energy < option.price) continue;
             choices.push_back(
-                {energy - price, worth + option.worth, !first || option.worth > first->worth ? &option : first});
+                {energy - option.price, worth + option.worth, !first || option.worth > first->worth ? &option : first});
         }
     }
     const Choice* best = &choices.front();

@@ -26,6 +26,7 @@ public:
 private:
     struct Move {
         Services::RuntimeCard* card = nullptr;
+        int price = 0;
         Entity* target = nullptr;
         float worth = 0;
     };
@@ -47,7 +48,7 @@ private:
     /// Somebody without experience overlooks things.
     bool Overlooks() { return style == Style::Beginner && random.Range(0, 3) == 0; }
     Move ChooseMove(const Sight& sight);
-    Move FirstOfTheBestTurn(const Services::HandCardService& cards);
+    Move FirstOfTheBestTurn(int energyToSpend);
     void UseUltimate(Battleground& battle);
 
     Style style;
