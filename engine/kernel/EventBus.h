@@ -21,7 +21,8 @@ public:
     /// Handlers may write into the event, and the publisher reads their answers from it.
     template <class Event>
     void Publish(Event& event) {
-        if (watcher) watcher(EventText::Of(event));
+        if (watcher) [[unlikely]]
+            Show(event);
         if (auto* listeners = Find<Event>()) (*listeners)(event);
     }
     template <class Event>
@@ -47,6 +48,12 @@ public:
     void Watch(std::function<void(const QString&)> seen) { watcher = std::move(seen); }
 
 private:
+    /// A function of its own: what is written for rehearsals shouldn't stand in the way of thousands of battles.
+    template <class Event>
+    [[gnu::cold, gnu::noinline]] void Show(const Event& event) {
+        watcher(EventText::Of(event));
+    }
+
     struct Slot {
         virtual ~Slot() = default;
     };

@@ -59,6 +59,10 @@ private:
         int calls = 0;
         bool stale = false;
 
+        [[gnu::cold, gnu::noinline]] void EndCalls() {
+            const auto last = std::move(ownerless);
+            if (stale) Sweep();
+        }
         void Sweep() {
             if (calls > 0) {
                 stale = true;
@@ -76,10 +80,9 @@ private:
     };
     struct Calling {
         explicit Calling(List& list) : list(list) { ++list.calls; }
-        ~Calling() {
-            if (--list.calls > 0) return;
-            const auto last = std::move(list.ownerless);
-            if (list.stale) list.Sweep();
+        [[gnu::always_inline]] ~Calling() {
+            if (--list.calls == 0 && (list.stale || list.ownerless)) [[unlikely]]
+                list.EndCalls();
         }
         List& list;
     };

@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/rules/components/BuffComponents.h"
 #include "engine/kernel/Log.h"
 #include "tables/BG_Buff.h"
 #include "tables/BG_Effect.h"
@@ -18,5 +19,10 @@ inline bool HasEffect(const QList<BG_Effect*>& effects, SkillEffectType type) {
         if (effect->f_effectType() == type) return true;
     return false;
 }
+
+/// What a buff does at a moment; nothing at most.
+const QList<BG_Effect*>& EffectsAt(const BG_EffectGroup& group, TimePoints timePoint);
+/// The moments at which it does something or wears off.
+Components::Moments MomentsOf(const BG_Buff& buff);
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

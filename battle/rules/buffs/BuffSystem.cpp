@@ -19,33 +19,6 @@ using namespace Events;
 
 namespace {
 
-/// What a buff does at a moment; nothing at most.
-const QList<BG_Effect*>& EffectsAt(const BG_EffectGroup& group, TimePoints timePoint) {
-    static const QList<BG_Effect*> nothing;
-    switch (timePoint) {
-        case TimePoints::RoundStart:
-            return group.f_RoundStart();
-        case TimePoints::RoundEnd:
-            return group.f_RoundEnd();
-        case TimePoints::OnShiledUp:
-            return group.f_OnShieldUp();
-        case TimePoints::OnAttack:
-            return group.f_OnAttack();
-        case TimePoints::BeAttacked:
-            return group.f_BeAttacked();
-        case TimePoints::OnLayerAdd:
-            return group.f_OnLayerAdd();
-        case TimePoints::CampRoundStart:
-            return group.f_CampRoundStart();
-        case TimePoints::GetHurt:
-            return group.f_OnGetHurt();
-        case TimePoints::GetDebuff:
-            return group.f_OnGetDebuff();
-        default:
-            return nothing;
-    }
-}
-
 /// Corrections change what others do. They act in the amounts themselves, and end the role's moment.
 bool IsCorrection(SkillEffectType type) {
     switch (type) {
@@ -62,17 +35,6 @@ bool IsCorrection(SkillEffectType type) {
         default:
             return false;
     }
-}
-
-/// Most moments pass by most buffs.
-bool AnyReactsTo(TimePoints timePoint, const BuffTable& buffs) {
-    bool reacts = false;
-    buffs.Each([&](const BG_Buff& buff, int) {
-        const BG_EffectGroup& group = WhatItDoes(buff);
-        reacts |= group.f_CostLayerTiming() == timePoint || !EffectsAt(group, timePoint).isEmpty() ||
-                  (group.f_TargetLayerNumbers() != 0 && group.f_TargetLayerNumbersTimePoint() == timePoint);
-    });
-    return reacts;
 }
 
 /// Blows in return follow at once, when the blow falls.
@@ -117,9 +79,12 @@ void BuffSystem::OnTimePoint(const RoleActionEvents& event) {
             BeginEnemiesRound();
         return;
     }
-    Reports reports{events, {}, {}};
-    const Step step = Act(role, event.TimePoint, Check::StunOrDeath, reports);
-    Publish(reports);
+    Step step = Step::Completed;
+    if (Reacts(role, event.TimePoint)) {
+        Reports reports{events, {}, {}};
+        step = Act(role, event.TimePoint, Check::StunOrDeath, reports);
+        Publish(reports);
+    }
     if (event.TimePoint == TimePoints::RoundEnd) return;
     if (step == Step::Stopped)
         events.Publish(RoleActionEventsRequest{&role, TimePoints::RoundEnd});
@@ -148,7 +113,7 @@ void BuffSystem::Publish(Reports& reports) {
 
 void BuffSystem::BeginPlayersRound(Entity& player) {
     Reports reports{events, {}, {}};
-    Act(player, TimePoints::CampRoundStart, Check::None, reports);
+    if (Reacts(player, TimePoints::CampRoundStart)) Act(player, TimePoints::CampRoundStart, Check::None, reports);
     KeepShield(player);
     ActOnSide(stageService.GetPartner(), reports);
     if (reports.pictures.AllInfos.empty() && reports.buffs.Influences.empty())
@@ -167,7 +132,7 @@ void BuffSystem::BeginEnemiesRound() {
 /// Shields last until the next round of their side, and what buffs do in that moment still meets them.
 void BuffSystem::ActOnSide(EntityList side, Reports& reports) {
     for (auto role = side.rbegin(); role != side.rend(); ++role)
-        Act(**role, TimePoints::CampRoundStart, Check::None, reports);
+        if (Reacts(**role, TimePoints::CampRoundStart)) Act(**role, TimePoints::CampRoundStart, Check::None, reports);
     for (Entity* role : side) role->Get<AttrComponent>().Shield = 0;
     events.Publish(BattleUIEvents{Enums::BattleUIEvent::UpDateShield});
 }
@@ -182,11 +147,14 @@ void BuffSystem::KeepShield(Entity& player) {
 
 // --- The moment of a role
 
+/// Most moments pass by most buffs.
+bool BuffSystem::Reacts(const Entity& role, TimePoints timePoint) {
+    const auto* held = role.Find<BuffComponent>();
+    return held && held->AllBuffs.ReactsTo(timePoint) && role.Get<AttrComponent>().CurrentHp > 0;
+}
+
 BuffSystem::Step BuffSystem::Act(Entity& role, TimePoints timePoint, Check check, Reports& reports) {
     const auto* held = role.Find<BuffComponent>();
-    if (!held || role.Get<AttrComponent>().CurrentHp <= 0 || !AnyReactsTo(timePoint, held->AllBuffs))
-        return Step::Completed;
-
     // What comes onto the role in this moment acts from the next one on.
     const auto buffs = held->AllBuffs.Entries();
     for (const auto& [buff, layers] : buffs)

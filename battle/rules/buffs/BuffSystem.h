@@ -43,6 +43,7 @@ private:
     void BeginEnemiesRound();
     void ActOnSide(EntityList side, Reports& reports);
     void KeepShield(Entity& player);
+    static bool Reacts(const Entity& role, TimePoints timePoint);
     Step Act(Entity& role, TimePoints timePoint, Check check, Reports& reports);
     bool StopsTurn(const BG_Effect& effect, Entity& role);
     void Publish(Reports& reports);

@@ -1,11 +1,15 @@
 #pragma once
 #include <QVarLengthArray>
+#include <bitset>
 #include <utility>
 #include <vector>
 
 #include "tables/BG_Buff.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
+
+/// Some of the time points.
+using Moments = std::bitset<static_cast<std::size_t>(TimePoints::Null) + 1>;
 
 /// Buffs and their layers. Order matters here: it decides which buff acts first and which is cut off. Each buff has
 /// a slot; a new one takes the slot that was freed last, or a new one at the end; every walk goes by slot.
@@ -24,20 +28,32 @@ public:
     void Set(BG_Buff& buff, int layers);
     void Remove(const BG_Buff& buff);
 
+    /// Whether any of them does something or wears off at this moment. Most moments pass by most buffs.
+    bool ReactsTo(TimePoints timePoint) const {
+        for (const Slot& slot : slots)
+            if (slot.moments[static_cast<std::size_t>(timePoint)]) return true;
+        return false;
+    }
+
     /// In slot order; a copy, since whatever acts on it changes the table.
     EntryList Entries() const;
 
     /// Calls `visit(buff, layers)` in slot order. It must not change the table.
     template <class Visit>
     void Each(Visit&& visit) const {
-        for (const auto& [buff, layers] : slots)
-            if (buff) visit(*buff, layers);
+        for (const Slot& slot : slots)
+            if (slot.buff) visit(*slot.buff, slot.layers);
     }
 
 private:
-    const int* Find(const BG_Buff& buff) const;
+    struct Slot {
+        BG_Buff* buff = nullptr;  ///< none: the slot is free
+        int layers = 0;
+        Moments moments{};  ///< when it acts or wears off
+    };
+    const Slot* Find(const BG_Buff& buff) const;
 
-    std::vector<Entry> slots;  // no buff: the slot is free
+    std::vector<Slot> slots;
     std::vector<std::size_t> free;
 };
 

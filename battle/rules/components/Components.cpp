@@ -1,6 +1,7 @@
 #include <array>
 
 #include "battle/rules/RoleText.h"
+#include "battle/rules/buffs/BuffRows.h"
 #include "battle/rules/components/BuffComponents.h"
 #include "battle/rules/components/Effect.h"
 #include "battle/rules/components/RoleComponents.h"
@@ -141,40 +142,39 @@ std::size_t PredictionTable::Index(int position) {
     return static_cast<std::size_t>(position - 1);
 }
 
-const int* BuffTable::Find(const BG_Buff& buff) const {
-    for (const auto& slot : slots)
-        if (slot.first == &buff) return &slot.second;
+const BuffTable::Slot* BuffTable::Find(const BG_Buff& buff) const {
+    for (const Slot& slot : slots)
+        if (slot.buff == &buff) return &slot;
     return nullptr;
 }
 
 int BuffTable::Layers(const BG_Buff& buff) const {
-    const int* layers = Find(buff);
-    return layers ? *layers : 0;
+    const Slot* held = Find(buff);
+    return held ? held->layers : 0;
 }
 
 void BuffTable::Set(BG_Buff& buff, int layers) {
-    if (const int* held = Find(buff)) {
-        *const_cast<int*>(held) = layers;
+    if (const Slot* held = Find(buff)) {
+        const_cast<Slot*>(held)->layers = layers;
     } else if (free.empty()) {
-        slots.emplace_back(&buff, layers);
+        slots.push_back({&buff, layers, MomentsOf(buff)});
     } else {
-        slots[free.back()] = {&buff, layers};
+        slots[free.back()] = {&buff, layers, MomentsOf(buff)};
         free.pop_back();
     }
 }
 
 void BuffTable::Remove(const BG_Buff& buff) {
     for (std::size_t i = 0; i < slots.size(); ++i)
-        if (slots[i].first == &buff) {
-            slots[i] = {nullptr, 0};
+        if (slots[i].buff == &buff) {
+            slots[i] = {};
             free.push_back(i);
         }
 }
 
 BuffTable::EntryList BuffTable::Entries() const {
     EntryList held;
-    for (const auto& slot : slots)
-        if (slot.first) held.push_back(slot);
+    Each([&](BG_Buff& buff, int layers) { held.emplace_back(&buff, layers); });
     return held;
 }
 
