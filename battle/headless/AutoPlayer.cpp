@@ -19,9 +19,9 @@ public:
         for (const Entity* enemy : enemies) threat += BlowsOf(*enemy, 1);
     }
 
-    float Worth(const Services::RuntimeCard& card, Entity* target) const {
+    float Worth(const BG_Skill& skill, Entity* target) const {
         float worth = 0.1f;
-        if (const BG_EffectLevelGroup* level = card.OriginSkill->f_EffectLevelGroup(0))
+        if (const BG_EffectLevelGroup* level = skill.f_EffectLevelGroup(0))
             for (const BG_SkillEffectGroup* effect : level->f_SkillEffectGroup()) worth += Worth(*effect, target);
         return worth;
     }
@@ -131,7 +131,7 @@ AutoPlayer::Move AutoPlayer::ChooseMove(const Sight& sight) {
         return moves[random.Range(0, static_cast<int>(moves.size()))];
 
     const Judge judge(sight, style == Style::Careful);
-    for (Move& move : moves) move.worth = judge.Worth(*move.card, move.target);
+    for (Move& move : moves) move.worth = judge.Worth(*move.card->OriginSkill, move.target);
     if (style == Style::Careful) return FirstOfTheBestTurn(sight.cards.GetCurCosts());
     for (Move& move : moves) move.worth /= 0.5f + static_cast<float>(move.price);
     const Move best =

@@ -26,7 +26,7 @@ RandomSource RandomSource::FromState(std::uint64_t state) {
     return source;
 }
 
-std::uint32_t RandomSource::Next() {
+inline std::uint32_t RandomSource::Next() {
     state += step;
     return static_cast<std::uint32_t>(Mix(state) >> 32);
 }

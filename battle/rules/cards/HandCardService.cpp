@@ -22,8 +22,9 @@ namespace {
 bool Holds(const CardList& pile, const RuntimeCard& card) {
     return std::find(pile.begin(), pile.end(), &card) != pile.end();
 }
+/// No card lies in a pile twice.
 void TakeOut(CardList& pile, const RuntimeCard& card) {
-    std::erase(pile, &card);
+    if (const auto place = std::find(pile.begin(), pile.end(), &card); place != pile.end()) pile.erase(place);
 }
 
 }  // namespace
@@ -91,9 +92,10 @@ int HandCardService::DrawCard(int number, bool isRoundStart, SkillType type, boo
 
     CardList drawn;
     drawn.reserve(number);
-    for (RuntimeCard* card : CardList(drawCards))
-        if (int(drawn.size()) < number && (type == SkillType::Null || card->OriginSkill->f_SkillType() == type))
-            DrawCard(*card, drawn);
+    for (RuntimeCard* card : CardList(drawCards)) {
+        if (int(drawn.size()) == number) break;
+        if (type == SkillType::Null || card->OriginSkill->f_SkillType() == type) DrawCard(*card, drawn);
+    }
     if (int(drawn.size()) < number && type == SkillType::Null) {
         ReShuffle();
         // Relics may have drawn meanwhile, and filled the hand.

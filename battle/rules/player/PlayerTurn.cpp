@@ -63,7 +63,7 @@ void PlayerTurn::Begin() {
 
 void PlayerTurn::Listen() {
     subscriptions += events.Subscribe<UpdateDataContainer>([this](const UpdateDataContainer& moment) {
-        if (moment.Role && moment.Role == roleService.GetPlayer() && moment.TimePoint == TimePoints::RoundStart)
+        if (moment.TimePoint == TimePoints::RoundStart && moment.Role && moment.Role == roleService.GetPlayer())
             CountRound();
     });
     subscriptions +=

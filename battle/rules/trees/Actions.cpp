@@ -1,5 +1,6 @@
 #include "battle/rules/trees/Actions.h"
 
+#include <QStringBuilder>
 #include <algorithm>
 
 #include "battle/rules/components/BuffComponents.h"
@@ -83,13 +84,12 @@ void ChangeAIAction::Act(BattleTreeContext& run) const {
     const auto* attr = run.role ? run.role->Find<AttrComponent>() : nullptr;
     // Its tree goes on watching the battle when the mate has fallen.
     if (!attr || !attr->Mate || attr->CurrentHp == 0) return;
-    const auto groups = attr->Mate->f_MateActionGroups();
-    for (BG_MateActionGroups* group : groups) group->f_Weight(0);
     const int chosen = Level == ComboLevel::Junior ? 1 : 2;
-    if (chosen >= groups.size()) return;
-    groups[chosen]->f_Weight(100);
-    LogInfo(attr->Role->f_name() +
-            (Level == ComboLevel::Junior ? QStringLiteral("准备放初级连携了") : QStringLiteral("准备放终级连携了")));
+    for (int i = 0; BG_MateActionGroups* group = attr->Mate->f_MateActionGroups(i); ++i)
+        group->f_Weight(i == chosen ? 100 : 0);
+    if (!attr->Mate->f_MateActionGroups(chosen)) return;
+    const QStringView what = Level == ComboLevel::Junior ? u"准备放初级连携了" : u"准备放终级连携了";
+    LogInfo(attr->Role->f_name() % what);
     run.data.SendChangePrediction(*run.role);
 }
 
