@@ -157,10 +157,10 @@ void Rehearsal::Frames(int count) {
         longestStep = std::max(longestStep, taken);
         worked += taken;
         window.Step();
+        if (film && film->Wants()) film->Add(window.Picture());
         if (!isSmooth) continue;
         QCoreApplication::processEvents();
         QThread::msleep(4);  // what loads aside needs real time
-        if (film && film->Wants()) film->Add(window.Picture());
     }
 }
 
