@@ -170,7 +170,10 @@ void AddressableAssetPool::DeAllocate(const QString& address, int count) {
 
 Node* AddressableAssetPool::Place(Node* object, Node* parent) {
     if (!object) return nullptr;
-    PutUnder(parent ? parent->Item() : mount ? mount->Item() : scene.Item(), *object, Node::Keep::Values);
+    QQuickItem& place = parent ? parent->Item() : mount ? mount->Item() : scene.Item();
+    PutUnder(place, *object, Node::Keep::Values);
+    // A row or a column knows where it belongs; how its last user had moved it isn't added to that.
+    if (place.inherits("QQuickBasePositioner")) object->SetShift({});
     object->SetActive(true);
     return object;
 }
@@ -186,7 +189,9 @@ void AddressableAssetPool::TakeBack(Node& object) {
         for (Instance& one : instances) {
             if (one.object != &object) continue;
             object.SetActive(false);
-            PutUnder(IdlePlace(address), object, Node::Keep::Place);
+            const QPointF place = object.Place();
+            PutUnder(IdlePlace(address), object, Node::Keep::Values);  // its own size, whatever it lay in was scaled by
+            object.SetPlace(place);
             one.inUse = false;
             return;
         }

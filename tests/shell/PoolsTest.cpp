@@ -1,3 +1,6 @@
+#include <QQmlComponent>
+#include <QQmlEngine>
+
 #include "tests/shell/FerryTest.h"
 
 using namespace Ferry;
@@ -45,6 +48,24 @@ TEST_F(Pools, AreLoadedOnceAndGivenToEachWhoAsks) {
     ASSERT_EQ(taken.size(), 3u);
     EXPECT_EQ(taken[2], taken[0]);
     EXPECT_EQ(taken[2]->Item().parentItem(), rehearsal.Game().Canvas().Scenes().childItems().first());
+}
+
+TEST_F(Pools, GiveAColumnTheSameAgainWhereItBelongs) {
+    QQmlComponent component(&rehearsal.Get<QQmlEngine>());
+    component.setData("import QtQuick\nItem { x: 300; y: 200; scale: 0.5; Column { objectName: \"List\" } }", {});
+    const std::unique_ptr<QObject> board(component.create());
+    auto& item = *qobject_cast<QQuickItem*>(board.get());
+    item.setParentItem(&Table().Item());
+    Node& list = Node::Of(item).Get("List");
+
+    Node* coin = Pool().TakeNow("Coin.prefab", &list);
+    rehearsal.Frames(1);
+    const QRectF before = coin->Area();
+    AddressableAssetPool::Return(*coin);
+    rehearsal.Frames(1);
+    ASSERT_EQ(Pool().TakeNow("Coin.prefab", &list), coin);
+    rehearsal.Frames(1);
+    EXPECT_EQ(coin->Area(), before);
 }
 
 TEST_F(Pools, ThatAreMissingAreNoneAndTriedAgain) {
