@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day03_World_5"
-    at: ["NewCampUI/Clerk"]
+    at: ["NewCampUI/Clerk", "NewCampUI/Clerk/Name"]
     said: qsTr("And now to me, please. I have been looking forward to this.")
 }
