@@ -106,6 +106,7 @@ Item {
             }
         }
         ScrollArea {
+            id: page
             objectName: "Scroll View"
             x: 878
             y: 176
@@ -124,6 +125,15 @@ Item {
                     Label { objectName: "description"; width: parent.width; wrapMode: Text.Wrap; font: Type.heading; lineHeight: 1.1; color: Colours.ink }
                 }
             }
+        }
+        Rectangle {     // there is more to read
+            visible: page.window < 1
+            x: page.x + page.width + 8
+            y: page.y + page.share * (page.height - height)
+            width: 8
+            height: page.height * page.window
+            radius: 4
+            color: Colours.parchmentLine
         }
     }
 }
