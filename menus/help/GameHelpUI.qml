@@ -127,11 +127,11 @@ Item {
             }
         }
         Rectangle {     // there is more to read
-            visible: page.window < 1
+            visible: content.height > page.height
             x: page.x + page.width + 8
             y: page.y + page.share * (page.height - height)
             width: 8
-            height: page.height * page.window
+            height: page.height * page.height / Math.max(1, content.height)
             radius: 4
             color: Colours.parchmentLine
         }
