@@ -2,8 +2,8 @@
 
 #include "battle/rules/Run.h"
 #include "battle/screens/cards/IdleFigure.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "shell/audio/AudioManager.h"
-#include "tables/BG_RoleLocalzation.h"
 #include "tables/BG_TalentGrow.h"
 #include "tables/BG_TalentLocalzation.h"
 #include "tables/NamedRows.h"
@@ -24,7 +24,7 @@ int LevelOf(const CultivateUIModel::Talent& pair) {
     return pair.second ? pair.second->f_TalentLevel() : 0;
 }
 
-QString NameOf(const BG_Talent& talent) {
+QString TitleOf(const BG_Talent& talent) {
     return (talent.f_TalentName() ? talent.f_TalentName()->LocalizedValue()
                                   : LanguageRows::TalentMissing->LocalizedValue());
 }
@@ -147,7 +147,7 @@ void CultivateUIViewModel::DealTalentBall(CultivateUIView& view, CultivateUIMode
 bool CultivateUIViewModel::SetupRoleHead(BG_Role& role, CultivateUIView& view, CultivateUIModel& model) {
     Node* head = pool.TakeNow(QStringLiteral("rolehead.prefab"), view.RoleHead);
     if (!head) return false;
-    head->Get<Text>("name").setText(role.f_RoleName() ? role.f_RoleName()->LocalizedValue() : QString());
+    head->Get<Text>("name").setText(NameOf(role));
     Project::Components::PlayIdle(head->Get<ClipPlayer>("headimage"), *role.f_BasicRole(), pool);
     head->Get<Button>({}).SetClick([this, &role, &view, &model] {
         ChooseRole(role, view, model);
@@ -214,7 +214,7 @@ void CultivateUIViewModel::RefreshDetailInfo(CultivateUIView& view, CultivateUIM
     const BG_TalentGrow* next = growth.value(level);
 
     view.MoneyText->setText(QString::number(medals));
-    view.TalentName->setText(NameOf(talent));
+    view.TalentName->setText(TitleOf(talent));
     view.LevelNow->setText((level > 0 ? LanguageRows::TalentNow : LanguageRows::TalentNext)->LocalizedValue());
     view.EffectNow->setText(EffectOf(talent, *growth[std::max(0, level - 1)]));
     for (Text* text : {view.LevelNext, view.EffectNext}) Node::Of(*text).SetActive(hasBoth);
