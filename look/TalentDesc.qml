@@ -3,7 +3,7 @@ import QtQuick
 import Oathvane.Canvas
 
 /// Explains the talent that is held. It hangs above the place that it is put under, best that of the middle one of the row: so
-/// it stays on its board, and only its tail, "Arrow", goes to the finger.
+/// it stays on its board, and its tail, "Arrow", goes to the finger.
 Item {
     id: root
     objectName: "TalentDesc"
@@ -12,17 +12,20 @@ Item {
     property alias text: desc.text
     property int level
     property int levels
+    /// How far from there the finger is.
+    property real aim
+    readonly property real reach: Math.max(40 - width / 2, Math.min(width / 2 - 40, aim))     // the tail stays on the box
 
     width: 500
     height: desc.height + 104
-    x: -width / 2
+    x: aim - reach - width / 2
     y: -height - 18
     // The finger stays on what it explains.
     Node.touch: Node.Through
 
     SoftLight { anchors { fill: parent; margins: -60 } tint: Colours.shadow; heart: 0.1 }
     Plate { anchors.fill: parent; radius: 18; border { width: 3; color: Colours.goldBright } }
-    Tail { objectName: "Arrow"; x: parent.width / 2; y: parent.height; line: Colours.goldBright; lineWidth: 3 }
+    Tail { objectName: "Arrow"; x: parent.width / 2 + root.reach; y: parent.height; line: Colours.goldBright; lineWidth: 3 }
     StrongLabel {
         id: name
         objectName: "Name"

@@ -74,7 +74,6 @@ void HeroTalents::AddTalentDesc(const TalentUnit& unit) {
         if (!TalentDesc) return;
         TalentName = &TalentDesc->Get<Text>("Name");
         TalentDescValue = &TalentDesc->Get<Text>("Desc");
-        Arrow = &TalentDesc->Get("Arrow");
     }
     UpdateTalentDesc(unit, Talents[unit.Index]);
     unit.OuterGlow->SetActive(true);
@@ -89,7 +88,8 @@ void HeroTalents::UpdateTalentDesc(const TalentUnit& unit, const Talent& talent)
     // A star for each level; those that have been reached are lit.
     TalentDesc->Item().setProperty("levels", int(row->f_TalentGrow().size()));
     TalentDesc->Item().setProperty("level", level);
-    Arrow->SetPlace({unit.DescTransform->Place().x(), Arrow->Place().y()});
+    TalentDesc->Item().setProperty("aim",
+                                   unit.DescTransform->Place().x() - TalentUnits[Middle].DescTransform->Place().x());
 }
 
 void HeroTalents::HideTalentDesc(const TalentUnit& unit) {

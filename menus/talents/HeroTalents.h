@@ -42,7 +42,6 @@ private:
     QPointer<Node> TalentDesc;
     Text* TalentName = nullptr;
     Text* TalentDescValue = nullptr;
-    Node* Arrow = nullptr;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Components
