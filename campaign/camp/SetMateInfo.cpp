@@ -34,22 +34,20 @@ void SetMateInfo::ShowInclination(NPCInclination inclination) {
     struct Look {
         QString text;
         const char* sprite = "";
-        QColor color = Qt::transparent;
     };
     const Look look = [&]() -> Look {
         switch (inclination) {
             case NPCInclination::Attack:
-                return {LanguageRows::InclinationAttack->LocalizedValue(), "01", "#f2988c"};
+                return {LanguageRows::InclinationAttack->LocalizedValue(), "01"};
             case NPCInclination::Defence:
-                return {LanguageRows::InclinationDefence->LocalizedValue(), "03", "#8cdef2"};
+                return {LanguageRows::InclinationDefence->LocalizedValue(), "03"};
             case NPCInclination::Healing:
-                return {LanguageRows::InclinationHealing->LocalizedValue(), "02", "#bdf28c"};
+                return {LanguageRows::InclinationHealing->LocalizedValue(), "02"};
             default:
                 return {};
         }
     }();
     Bias->setText(look.text);
-    Bias->setColor(look.color);
     BiasRes->Show(
         *look.sprite
             ? pool->TakeAsset<Sprite>(

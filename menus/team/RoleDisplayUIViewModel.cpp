@@ -31,20 +31,17 @@ struct Inclination {
     QString name;
     const char* badge;
     const char* sign;
-    QColor colour;
 };
 Inclination InclinationOf(const BG_Role* role) {
     switch (role ? role->f_NPCInclination() : NPCInclination::Help) {
         case NPCInclination::Attack:
-            return {LanguageRows::InclinationAttack->LocalizedValue(), "definition01", "directivity", "#f2988c"};
+            return {LanguageRows::InclinationAttack->LocalizedValue(), "definition01", "directivity"};
         case NPCInclination::Defence:
-            return {LanguageRows::InclinationDefence->LocalizedValue(), "definition03", "detaildefinition03",
-                    "#8cdef2"};
+            return {LanguageRows::InclinationDefence->LocalizedValue(), "definition03", "detaildefinition03"};
         case NPCInclination::Healing:
-            return {LanguageRows::InclinationHealing->LocalizedValue(), "definition02", "detaildefinition02",
-                    "#bdf28c"};
+            return {LanguageRows::InclinationHealing->LocalizedValue(), "definition02", "detaildefinition02"};
         default:
-            return {{}, "definitionempty", nullptr, "#f2988c"};
+            return {{}, "definitionempty", nullptr};
     }
 }
 
@@ -164,7 +161,6 @@ void RoleDisplayUIViewModel::UpdateCard(int position, Node& item, Model& model) 
     const Inclination leaning = InclinationOf(hasRarity ? role : nullptr);
     show(*unit.Type, leaning.badge);
     unit.TypeName->setText(leaning.name);
-    unit.TypeName->setColor(leaning.colour);
 }
 
 void RoleDisplayUIViewModel::Pick(int position, View& view, Model& model) {
