@@ -62,9 +62,9 @@ Item {
             objectName: "Display"
             anchors.fill: parent
             SoftLight { x: -26; y: 24; width: parent.width + 52; height: parent.height + 24; tint: Colours.shadow; heart: 0 }
-            NewCard { anchors.centerIn: parent; scale: card.width / 300; Node.touch: Node.Through }
+            NewCard { id: face; anchors.centerIn: parent; scale: card.width / 300; Node.touch: Node.Through }
             // What can't be paid lies in the shade.
-            Rectangle { visible: !card.affordable && !card.sold; anchors.fill: parent; radius: 18; color: Colours.abyss; opacity: 0.4 }
+            Picture { visible: !card.affordable && !card.sold; anchors.centerIn: parent; scale: face.scale; sprite: face.shade; opacity: 0.6 }
             Plate {     // lies under the price, and shows once that has gone
                 anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: 12 }
                 visible: card.sold

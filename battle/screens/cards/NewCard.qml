@@ -9,6 +9,8 @@ Item {
     objectName: "NewCard"
     width: 300
     height: 430
+    /// A shade in the card's outline, for whoever covers it.
+    readonly property string shade: mask.sprite
 
     SetCardData {
         id: face
