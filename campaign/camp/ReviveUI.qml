@@ -73,7 +73,9 @@ Item {
         Candle {
             required property var modelData
             required property int index
-            x: list.x + list.width * (0.5 + modelData[0])
+            // Where a card lies in the middle, the two there stand beside it.
+            readonly property real aside: root.fallen % 2 && Math.abs(modelData[0]) < 0.1 ? 0.145 * Math.sign(modelData[0]) : 0
+            x: list.x + list.width * (0.5 + modelData[0] + aside)
             y: root.height - 150 + modelData[2]
             tall: modelData[1]
             lit: root.fallen || index === 3 || root.flare

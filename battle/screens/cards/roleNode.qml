@@ -97,7 +97,7 @@ Item {
         objectName: "InjuryFlag"
         Node.active: false
         x: 60
-        y: 90
+        y: 142      // below the eyes
         width: 180
         height: 56
         radius: 28
