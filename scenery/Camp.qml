@@ -80,6 +80,7 @@ Field {
     Mist { home: 360; y: 600; width: 1300; height: 170; tint: "#70ffb080" }
     Land { sprite: "Camp.spriteatlas[wood]"; at: Qt.point(0, 236); away: 0.45 }
     Mist { home: 500; y: 640; width: 1100; height: 120; tint: "#50ffc890"; time: 52000 }
+    Rectangle { y: 1400; width: 2940; height: 120; color: Colours.abyss }     // high screens show what is below the ground
     Land { name: "forest ground"; at: Qt.point(0, 690) }
 
     Stall { name: "doctor's tent"; owner: doctor; at: Qt.point(330, 806) }
