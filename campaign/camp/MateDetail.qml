@@ -36,7 +36,7 @@ Plate {
         Picture { id: shadow; objectName: "Lihui"; x: 400 - width / 2; y: parent.height + 18 - height; width: 460 * strip.tall; height: 518 * strip.tall; tint: "#3a2436"; opacity: 0.5 }
         Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 40; color: Colours.earth }
         SoftLight { x: 60; y: parent.height - 36; width: 260; height: 44; tint: Colours.shadow }
-        Picture { id: figure; objectName: "Icon"; x: 190 - width / 2; y: parent.height - 6 - height; width: 370 * strip.tall; height: width; ClipPlayer {} }
+        Picture { id: figure; objectName: "Icon"; x: Math.max(4, 190 - width / 2); y: parent.height - 6 - height; width: 370 * strip.tall; height: width; ClipPlayer {} }
         Column {
             anchors { right: parent.right; rightMargin: 20; bottom: parent.bottom; bottomMargin: 20 }
             spacing: 12

@@ -64,9 +64,9 @@ Picture {
     }
     Standing {
         id: foe
-        x: root.width * (root.chosen ? 0.72 : 0.5)
+        x: root.width * (root.chosen ? 0.71 : 0.5)
         y: root.ground
-        size: 0.6 * Math.min(root.threat * root.stature, root.width / (root.chosen ? 640 : 400))
+        size: 0.6 * Math.min(root.threat * root.stature, root.width / (root.chosen ? 670 : 400))
         mirrored: true
         sprite: `RolePortrait.spriteatlas[${root.foe}]`
         picture.saturation: root.locked ? 0 : 1

@@ -20,21 +20,21 @@ Item {
 
     EmberButton {
         objectName: "LoginBtn"
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 212 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 190 }
         width: 520
         text: qsTr("Log in")
     }
     EmberButton {
         objectName: "EnterGameBtn"
         Node.active: false
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 212 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 190 }
         width: 520
         text: qsTr("Enter the borderland")
     }
     Plate {
         objectName: "ID"
         Node.active: false
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 330 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 308 }
         width: Math.max(300, name.width + 110)
         height: 64
         radius: 32
@@ -46,7 +46,7 @@ Item {
         }
     }
     Row {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 104 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 88 }
         spacing: Space.group
         GoldButton { objectName: "VisitBtn"; width: 360; text: qsTr("Play as a guest"); icon: "hood" }
         GoldButton { objectName: "LogoutBtn"; Node.active: false; width: 360; text: qsTr("Log out"); icon: "exit-door" }
@@ -55,7 +55,7 @@ Item {
     // The agreement: a box to tick, and two names in the sentence that open what they name.
     Item {
         objectName: "Protocol"
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
         width: sentence.width + 76
         height: 64
         Rectangle {

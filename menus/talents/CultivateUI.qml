@@ -54,7 +54,7 @@ Item {
         }
         Item {
             objectName: "RoleHeadView"
-            x: 100
+            x: 56
             y: parent.height - 438
             Item {
                 objectName: "Viewport"

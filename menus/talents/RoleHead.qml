@@ -21,7 +21,7 @@ Item {
     Picture {
         id: art
         objectName: "headimage"
-        width: root.chosen ? 400 : 250
+        width: root.chosen ? 380 : 250
         height: width
         x: (parent.width - width) / 2
         y: 358 - width * 496 / 512

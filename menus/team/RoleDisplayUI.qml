@@ -94,7 +94,7 @@ Item {
                         objectName: "HpBarBG"
                         x: 64
                         y: 256
-                        width: 380
+                        width: 340
                         height: 56
                         radius: 28
                         color: Colours.plumDeep
@@ -103,7 +103,7 @@ Item {
                             objectName: "HpBar"
                             x: 4
                             y: 4
-                            width: 372
+                            width: 332
                             height: 48
                             radius: 24
                             gradient: Gradient {
@@ -112,7 +112,7 @@ Item {
                             }
                         }
                     }
-                    StrongLabel { objectName: "Value"; x: 64; y: 256; width: 380; height: 56; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; font: Type.strongHeading; color: "white" }
+                    StrongLabel { objectName: "Value"; x: 64; y: 256; width: 340; height: 56; horizontalAlignment: Text.AlignHCenter; verticalAlignment: Text.AlignVCenter; font: Type.strongHeading; color: "white" }
                     Picture { objectName: "BiasBG"; visible: bias.text; x: 64; y: 330; width: bias.width + 92; height: 58 }
                     Label { id: bias; objectName: "BiasValue"; x: 128; y: 330; height: 58; verticalAlignment: Text.AlignVCenter; font: Type.heading }
                 }
