@@ -40,10 +40,11 @@ Item {
     // Its own lines meet those of its neighbours between the days.
     Picture {
         objectName: "BG"
-        anchors { fill: parent; margins: -7 }
+        // The champion's day ends its row: no neighbour, no line.
+        anchors { fill: parent; margins: -7; rightMargin: day.boss ? 0 : -7 }
         sprite: "Calendar.spriteatlas[lines]"
         Rectangle {
-            anchors { fill: parent; margins: 7 }
+            anchors { fill: parent; margins: 7; rightMargin: day.boss ? 0 : 7 }
             clip: true
             gradient: Gradient {
                 GradientStop { position: 0; color: day.past ? "#1a1620" : day.boss ? "#2a1420" : Colours.night }
