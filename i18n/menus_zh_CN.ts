@@ -258,7 +258,7 @@ The trader sells some, and hard quests leave some behind.</source>
         <translation>离开边境？</translation>
     </message>
     <message>
-        <source>You will be logged out. Your journey waits for you.</source>
+        <source>You will be logged out. Your journey waits.</source>
         <translation>你将登出账号，征途会等你回来。</translation>
     </message>
     <message>

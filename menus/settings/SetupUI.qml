@@ -41,7 +41,7 @@ Item {
                 width: parent.width - 100
                 wrapMode: Text.Wrap
                 font: Type.heading
-            color: Colours.inkSoft
+                color: Colours.inkSoft
                 text: qsTr("Your journey is saved by itself, every day and before every battle.")
             }
             // Part of the board's contract, without a purpose of their own.
@@ -76,7 +76,7 @@ Item {
             width: parent.width - 80
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-            text: qsTr("You will be logged out. Your journey waits for you.")
+            text: qsTr("You will be logged out. Your journey waits.")
             font: Type.heading
             color: Colours.inkSoft
         }
