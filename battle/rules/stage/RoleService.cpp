@@ -84,10 +84,6 @@ Entity* RoleService::CreateEnemy(BG_Role& role) {
     return &enemy;
 }
 
-Entity* RoleService::GetPlayer() const {
-    return playerGroup ? playerGroup->First() : nullptr;
-}
-
 EntityList RoleService::GetEnemies() const {
     return enemyGroup ? enemyGroup->Members() : EntityList();
 }

@@ -22,7 +22,7 @@ public:
     Entity* CreatePartner(BG_Role& role);
     Entity* CreateEnemy(BG_Role& role);
 
-    Entity* GetPlayer() const;
+    Entity* GetPlayer() const { return playerGroup ? playerGroup->First() : nullptr; }
     /// In order of creation: on the field, waiting and dead.
     EntityList GetEnemies() const;
     EntityList GetPartners() const;

@@ -19,7 +19,6 @@ namespace {
 
 constexpr int StageCollection = 5;
 constexpr std::size_t MostEnemiesOnField = 4;
-const EntityList Nobody;
 
 template <class Component>
 EntityList With(const EntityList& roles) {
@@ -36,6 +35,8 @@ EntityList OneOf(const EntityList& roles) {
 
 }  // namespace
 
+const EntityList StageService::nobody;
+
 StageService::StageService(EntityDatabase& entities, RoleService& roleService, BehaviorService& behaviorService)
     : entities(entities),
       entityCollection(entities.GetCollection(StageCollection)),
@@ -44,6 +45,8 @@ StageService::StageService(EntityDatabase& entities, RoleService& roleService, B
 
 void StageService::SetupObservableGroup() {
     stageGroup = entities.Watch(GroupRule::Of<StageInfoComponent>({}, StageCollection));
+    stageInfo = nullptr;
+    forgetting = stageGroup->Leaving.Add([this](Entity&) { stageInfo = nullptr; });
 }
 
 Entity& StageService::CreateStage(const EntityList& mateList, const BGId& stageId) {
@@ -73,28 +76,9 @@ void StageService::InitHolyRelic(Entity& player) {
     }
 }
 
-Entity* StageService::GetStage() const {
-    return stageGroup ? stageGroup->First() : nullptr;
-}
-
-StageInfoComponent* StageService::GetInfo() const {
+StageInfoComponent* StageService::FindInfo() const {
     Entity* stage = GetStage();
-    return stage ? stage->Find<StageInfoComponent>() : nullptr;
-}
-
-bool StageService::IsInCombat() const {
-    const auto* info = GetInfo();
-    return info && info->StageState == Enums::StageState::InCombat;
-}
-
-bool StageService::IsPlayersTurn() const {
-    const auto* info = GetInfo();
-    return info && info->IsPlayersTurn;
-}
-
-const EntityList& StageService::GetMates() const {
-    const auto* info = GetInfo();
-    return info ? info->MateList : Nobody;
+    return stageInfo = stage ? stage->Find<StageInfoComponent>() : nullptr;
 }
 
 EntityList StageService::GetPartner() const {
@@ -103,14 +87,9 @@ EntityList StageService::GetPartner() const {
 
 Entity* StageService::GetPlayer() const {
     const EntityList& mates = GetMates();
-    const auto player = std::find_if(mates.rbegin(), mates.rend(),
+    const auto player = std::find_if(mates.begin(), mates.end(),
                                      [](const Entity* role) { return role->Has<PlayerControlComponent>(); });
-    return player == mates.rend() ? nullptr : *player;
-}
-
-const EntityList& StageService::GetEnemies() const {
-    const auto* info = GetInfo();
-    return info ? info->EnemyList : Nobody;
+    return player == mates.end() ? nullptr : *player;
 }
 
 EntityList StageService::GetEnemies(const Entity* excluded) const {
@@ -126,11 +105,6 @@ EntityList StageService::GetEnemyByType(NpcTypes npcType) const {
         return !role || role->f_NpcType() != npcType;
     });
     return found;
-}
-
-const EntityList& StageService::GetAllRoles() const {
-    const auto* info = GetInfo();
-    return info ? info->RoleList : Nobody;
 }
 
 Entity* StageService::GetCurActionRole() const {

@@ -25,33 +25,39 @@ public:
     /// Has the run's relics act in this battle.
     void InitHolyRelic(Entity& player);
 
-    Entity* GetStage() const;
+    Entity* GetStage() const { return stageGroup ? stageGroup->First() : nullptr; }
     /// How the battle stands; nothing without a stage.
-    Components::StageInfoComponent* GetInfo() const;
-    bool IsInCombat() const;
+    Components::StageInfoComponent* GetInfo() const { return stageInfo ? stageInfo : FindInfo(); }
+    bool IsInCombat() const { return GetInfo() && GetInfo()->StageState == Enums::StageState::InCombat; }
     /// The player may play cards, use the ultimate, end the turn.
-    bool IsPlayersTurn() const;
+    bool IsPlayersTurn() const { return GetInfo() && GetInfo()->IsPlayersTurn; }
 
     /// The player's side: the main role, then the partners.
-    const EntityList& GetMates() const;
+    const EntityList& GetMates() const { return GetInfo() ? GetInfo()->MateList : nobody; }
     EntityList GetPartner() const;
     Entity* GetPlayer() const;
-    const EntityList& GetEnemies() const;
+    const EntityList& GetEnemies() const { return GetInfo() ? GetInfo()->EnemyList : nobody; }
     EntityList GetEnemies(const Entity* excluded) const;
     EntityList GetEnemyPartner(const Entity& self) const { return GetEnemies(&self); }
     EntityList GetEnemyByType(NpcTypes npcType) const;
-    const EntityList& GetAllRoles() const;
+    const EntityList& GetAllRoles() const { return GetInfo() ? GetInfo()->RoleList : nobody; }
     Entity* GetCurActionRole() const;
 
     /// Whom a relic or a tree's action means, seen from `role`.
     EntityList GetEntitiesByType(Entity& role, ActionTargetType type) const;
 
 private:
+    static const EntityList nobody;
+    Components::StageInfoComponent* FindInfo() const;
+
     EntityDatabase& entities;
     EntityCollection& entityCollection;
     RoleService& roleService;
     BehaviorService& behaviorService;
     std::shared_ptr<Group> stageGroup;
+    // Everybody asks for it all the time: it is looked up once for each stage.
+    mutable Components::StageInfoComponent* stageInfo = nullptr;
+    Subscription forgetting;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services
