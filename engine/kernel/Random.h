@@ -23,9 +23,24 @@ public:
     float Unit();
 
 private:
-    std::uint32_t Next();
+    static constexpr std::uint64_t step = 0x9E3779B97F4A7C15ull;
+    static std::uint64_t Mix(std::uint64_t bits) {
+        bits = (bits ^ (bits >> 30)) * 0xBF58476D1CE4E5B9ull;
+        bits = (bits ^ (bits >> 27)) * 0x94D049BB133111EBull;
+        return bits ^ (bits >> 31);
+    }
+    std::uint32_t Next() {
+        state += step;
+        return static_cast<std::uint32_t>(Mix(state) >> 32);
+    }
     std::uint64_t state = 0;
 };
+
+inline int RandomSource::Range(int from, int to) {
+    if (to <= from) return from;
+    const auto width = static_cast<std::uint64_t>(static_cast<std::int64_t>(to) - from);
+    return static_cast<int>(from + static_cast<std::int64_t>((static_cast<std::uint64_t>(Next()) * width) >> 32));
+}
 
 /// The one source for everything that no run has to repeat: music, loading tips, places of flying numbers.
 /// What a run's seed decides draws from the run's own streams instead. A rehearsal seeds it.

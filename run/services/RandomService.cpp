@@ -1,5 +1,6 @@
 #include "run/services/RandomService.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstring>
 
@@ -109,12 +110,9 @@ void RandomService::UseSeedText(const QString& seedText) {
 }
 
 void RandomService::SaveSeeds() {
-    QByteArray states;
-    for (const RandomSource& source : oldSeeds) {
-        const std::uint64_t state = source.State();
-        states.append(reinterpret_cast<const char*>(&state), sizeof state);
-    }
-    StoredSeeds().f_Seeds(states);
+    std::array<std::uint64_t, streamCount> states;
+    std::transform(oldSeeds.begin(), oldSeeds.end(), states.begin(), [](const auto& source) { return source.State(); });
+    StoredSeeds().f_Seeds(QByteArray(reinterpret_cast<const char*>(states.data()), sizeof states));
 }
 
 void RandomService::GetSeedsByDatabase() {

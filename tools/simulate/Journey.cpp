@@ -1,5 +1,6 @@
 #include "tools/simulate/Journey.h"
 
+#include <QSet>
 #include <algorithm>
 
 #include "battle/rules/Run.h"
@@ -49,12 +50,13 @@ void RecordAgain() {
 }
 
 /// What the main role has learned to use at its level.
-bool IsUnlocked(BG_Skill* card) {
+QSet<const BG_Skill*> UnlockedCards() {
     const BG_BasicData& run = Battlefield::Run::BasicData();
-    const auto levels = run.f_MainRole()->f_CardDropInfo();
-    return std::any_of(levels.begin(), levels.end(), [&](const BG_CardDropInfo* level) {
-        return level->f_Level() <= run.f_Level() && level->f_CardDrops().contains(card);
-    });
+    QSet<const BG_Skill*> unlocked;
+    for (const BG_CardDropInfo* level : run.f_MainRole()->f_CardDropInfo())
+        if (level->f_Level() <= run.f_Level())
+            for (const BG_Skill* card : level->f_CardDrops()) unlocked += card;
+    return unlocked;
 }
 
 }  // namespace
@@ -138,7 +140,8 @@ Journey::Spoils& Journey::SpoilsOf(const BG_EnemyGroup& group) {
     Spoils& found = place->second;
     if (!isNew) return found;
     const BG_QuestAwards& awards = *group.f_QuestAwards().first();
-    found.cards.Fill(awards.f_AllCard(), awards.f_CardQualityWeight(), IsUnlocked);
+    found.cards.Fill(awards.f_AllCard(), awards.f_CardQualityWeight(),
+                     [unlocked = UnlockedCards()](const BG_Skill* card) { return unlocked.contains(card); });
     found.mates.Fill(awards.f_AllMate(), awards.f_MateQualityWeight(), [](BG_Role*) { return true; });
     found.relics.Fill(awards.f_AllHolyRelic(), awards.f_HolyRelicQualityWeight(),
                       [&](const BG_HolyRelic* relic) { return relic->f_ExclusiveRole().contains(run.f_MainRole()); });
