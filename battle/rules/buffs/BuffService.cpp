@@ -32,7 +32,7 @@ InfluencePtr BuffService::DeleteBuff(TimePoints timePoint, Entity& role) {
     auto* held = role.Find<BuffComponent>();
     if (!held) return nullptr;
     BuffTable::EntryList buffs;
-    held->AllBuffs.Each([&](BG_Buff& buff, int layers) {
+    held->AllBuffs.EachAt(timePoint, [&](BG_Buff& buff, int layers) {
         if (WhatItDoes(buff).f_CostLayerTiming() == timePoint && layers > 0) buffs.emplace_back(&buff, layers);
     });
     if (buffs.isEmpty()) return nullptr;

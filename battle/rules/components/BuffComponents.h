@@ -31,7 +31,7 @@ public:
     /// Whether any of them does something or wears off at this moment. Most moments pass by most buffs.
     bool ReactsTo(TimePoints timePoint) const {
         for (const Slot& slot : slots)
-            if (slot.moments[static_cast<std::size_t>(timePoint)]) return true;
+            if (slot.ReactsTo(timePoint)) return true;
         return false;
     }
 
@@ -45,11 +45,20 @@ public:
             if (slot.buff) visit(*slot.buff, slot.layers);
     }
 
+    /// The same, only of those that do something or wear off at this moment.
+    template <class Visit>
+    void EachAt(TimePoints timePoint, Visit&& visit) const {
+        for (const Slot& slot : slots)
+            if (slot.ReactsTo(timePoint)) visit(*slot.buff, slot.layers);
+    }
+
 private:
     struct Slot {
         BG_Buff* buff = nullptr;  ///< none: the slot is free
         int layers = 0;
         Moments moments{};  ///< when it acts or wears off
+
+        bool ReactsTo(TimePoints timePoint) const { return moments[static_cast<std::size_t>(timePoint)]; }
     };
     const Slot* Find(const BG_Buff& buff) const;
 

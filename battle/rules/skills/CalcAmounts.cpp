@@ -53,11 +53,13 @@ struct BuffSum {
 int Corrected(int value, const Entity* attacker, const Entity* target, const CorrectionTypes& types, int ofRelics) {
     BuffSum striking, struck;
     if (const auto* buffs = attacker ? attacker->Find<BuffComponent>() : nullptr)
-        buffs->AllBuffs.Each(
-            [&](const BG_Buff& buff, int layers) { striking.Add(WhatItDoes(buff).f_OnAttack(), layers, types); });
+        buffs->AllBuffs.EachAt(TimePoints::OnAttack, [&](const BG_Buff& buff, int layers) {
+            striking.Add(WhatItDoes(buff).f_OnAttack(), layers, types);
+        });
     if (const auto* buffs = target ? target->Find<BuffComponent>() : nullptr)
-        buffs->AllBuffs.Each(
-            [&](const BG_Buff& buff, int layers) { struck.Add(WhatItDoes(buff).f_BeAttacked(), layers, types); });
+        buffs->AllBuffs.EachAt(TimePoints::BeAttacked, [&](const BG_Buff& buff, int layers) {
+            struck.Add(WhatItDoes(buff).f_BeAttacked(), layers, types);
+        });
     if (struck.fixed) return *struck.fixed;
     if (striking.fixed) return *striking.fixed;
 
@@ -96,7 +98,7 @@ int CalcService::ShieldCorrection(int value, const Entity* attacker, const Entit
 bool CalcService::IsIgnoreShield(const Entity& role) const {
     bool ignores = false;
     if (const auto* buffs = role.Find<BuffComponent>())
-        buffs->AllBuffs.Each([&](const BG_Buff& buff, int) {
+        buffs->AllBuffs.EachAt(TimePoints::OnAttack, [&](const BG_Buff& buff, int) {
             ignores |= HasEffect(WhatItDoes(buff).f_OnAttack(), SkillEffectType::IgnoreShield);
         });
     return ignores;

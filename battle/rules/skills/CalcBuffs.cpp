@@ -42,7 +42,7 @@ InfluenceList CalcService::AddBuff(Entity& role, BG_Buff& buff, int layer) {
     auto* held = role.Find<BuffComponent>();
     if (held && layer >= 0 && buff.f_BuffType() == BuffType::DeBuff) {
         bool isImmune = false;
-        held->AllBuffs.Each([&](const BG_Buff& own, int) {
+        held->AllBuffs.EachAt(TimePoints::GetDebuff, [&](const BG_Buff& own, int) {
             isImmune |= HasEffect(WhatItDoes(own).f_OnGetDebuff(), SkillEffectType::ImmuneDebuff);
         });
         if (isImmune) {

@@ -43,7 +43,7 @@ void DamageEffectSystem::StrikeBack(const EffectComponent& effect, Entity& struc
     const BG_Effect* answer = nullptr;
     int layers = 0;
     bool isDazed = false;
-    held->AllBuffs.Each([&](BG_Buff& buff, int count) {
+    held->AllBuffs.EachAt(TimePoints::BeAttacked, [&](BG_Buff& buff, int count) {
         for (const BG_Effect* row : WhatItDoes(buff).f_BeAttacked()) {
             isDazed |= row->f_effectType() == SkillEffectType::Vertigo;
             if (row->f_target() != SkillTargetType::EnemySingle) continue;

@@ -111,12 +111,14 @@ void SkillSystem::TellWhoWasHurt(Entity& role, const InfluenceList& reports) {
 // --- The turn of those who act by themselves
 
 void SkillSystem::OnTimePoint(const RoleActionEvents& event) {
-    if (!event.Role || !stageService.IsInCombat()) return;
+    const bool isBeginning = event.TimePoint == TimePoints::CampRoundStart;
+    if ((!isBeginning && event.TimePoint != TimePoints::RoundRunning) || !event.Role || !stageService.IsInCombat())
+        return;
     if (event.Role->Has<PlayerControlComponent>()) {
-        if (event.TimePoint != TimePoints::CampRoundStart) return;
+        if (!isBeginning) return;
         CurRoundPredictions = {};
         UpdateAllPredictions();
-    } else if (event.TimePoint == TimePoints::RoundRunning && event.Role->Has<AIControlComponet>()) {
+    } else if (!isBeginning && event.Role->Has<AIControlComponet>()) {
         TakeTurn(*event.Role);
     }
 }
