@@ -99,8 +99,8 @@ void DispelEffectSystem::Act(const EffectComponent& effect, Entity& target, Infl
 }
 
 void AbilityEffectSystem::Act(const EffectComponent& effect, Entity& target, Influence& report) {
-    behaviorService.AddBehaviorTree(effect.Effect.AbilityTreeName, &target, effect.Effect.AbilityTreeTimePoint,
-                                    Project::Services::TreeKind::Ability);
+    behaviorService.AddBehaviorTree(effect.Effect.AbilityTreeName.toString(), &target,
+                                    effect.Effect.AbilityTreeTimePoint, Project::Services::TreeKind::Ability);
     BuffInfluence granted;
     granted.BG_Skill = effect.BG_Skill;
     granted.OldLayer = {0};

@@ -50,7 +50,7 @@ void GetCardBySkillEffectSystem::Act(const EffectComponent& effect) {
 void GetCardBySkillPoolRandomEffectSystem::Act(const EffectComponent& effect) {
     const auto& pool = effect.Effect.bG_Skills;
     QList<BG_Skill*> picked;
-    for (int i = 0; i < effect.Effect.valueMin && !pool.isEmpty(); ++i)
+    for (int i = 0; i < effect.Effect.valueMin && !pool.empty(); ++i)
         picked += Services::RandomService::OneOf(RandomType::Skill, pool);
     for (BG_Skill* skill : picked) cards.GetCard(*skill);
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include <QList>
-#include <QString>
+#include <QStringView>
+#include <span>
 
 #include "battle/rules/components/Influence.h"
 #include "tables/BG_Buff.h"
@@ -10,22 +10,22 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
-/// One thing that a skill or a buff does, ready to be carried out.
+/// One thing that a skill or a buff does, ready to be carried out. Its lists are those of its row.
 struct Effect {
     SkillEffectType skillEffectType = SkillEffectType::Null;
     int valueMin = 0;
     int valueMax = 0;
     float percentValue = 0;
     SkillTargetType skillTargetType = SkillTargetType::Null;
-    QList<BG_Buff*> bG_Buffs;
+    std::span<BG_Buff* const> bG_Buffs;
     enum BuffType BuffType = {};
-    QList<BG_Skill*> bG_Skills;
+    std::span<BG_Skill* const> bG_Skills;
     SkillType skillType = SkillType::Null;
     int count = 0;  ///< hits of an attack
     BG_Buff* OldBuff = nullptr;
     BG_Buff* NewBuff = nullptr;
     bool IsConsume = false;
-    QString AbilityTreeName;
+    QStringView AbilityTreeName;
     TimePoints AbilityTreeTimePoint = TimePoints::Null;
 
     Effect() = default;
