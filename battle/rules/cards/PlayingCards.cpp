@@ -42,7 +42,7 @@ constexpr CountedType countedTypes[] = {
 /// Whether relics count the card as one that gives buffs, or debuffs. All its levels are looked at.
 bool Gives(const BG_Skill& skill, BuffType type) {
     for (const BG_EffectLevelGroup* level : skill.f_EffectLevelGroup()) {
-        const auto effects = level->f_Effects();
+        const auto& effects = level->f_Effects();
         if (std::none_of(effects.begin(), effects.end(),
                          [](const BG_Effect* effect) { return effect->f_effectType() == SkillEffectType::Buff; }))
             continue;

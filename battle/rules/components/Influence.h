@@ -86,6 +86,7 @@ struct Influence {
     QVarLengthArray<BuffInfluence, 1> BuffInfluences;
     std::vector<Redirection> Redirected;  ///< by row
 
+    Influence() {}  // by default all its lists would be filled with zeros first, some hundred times in a battle
     void AddRow(Entity& role, Vector2 change, int hpAfter) {
         Roles.push_back(&role);
         Results.push_back(change);

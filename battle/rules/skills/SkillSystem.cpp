@@ -58,9 +58,10 @@ void SkillSystem::Setup(Entity& role) {
 
     const bool isSeen = events.IsHeard<RoleAnimationEvents>();
     CalcResultInfo result = calc.Calc(role, released, isSeen || StealsLife(role));
-    RoleAnimationEvents shown;
-    if (StealsLife(role)) StealLife(role, result, shown);
+    std::vector<RoleAnimationEvents::Heal> stolen;
+    if (StealsLife(role)) stolen = StealLife(role, result);
     if (isSeen) {
+        RoleAnimationEvents shown;
         shown.Role = &role;
         shown.BG_Skill = skill;
         shown.TotalLevel = released.TotalLevel;
@@ -69,6 +70,7 @@ void SkillSystem::Setup(Entity& role) {
         shown.LastHp = std::move(result.LastHp);
         shown.EffectSegments = std::move(result.EffectSegments);
         shown.Redirected = std::move(result.Redirected);
+        shown.LifeStolen = std::move(stolen);
         events.Publish(shown);
     }
     ShowWhatBuffsDid(result.RoleInfluences, events);
@@ -84,16 +86,18 @@ bool SkillSystem::StealsLife(const Entity& role) {
 }
 
 /// 30 % of what each blow took, rounded up. It heals now; the picture comes to it later.
-void SkillSystem::StealLife(Entity& player, const CalcResultInfo& result, RoleAnimationEvents& shown) {
+std::vector<RoleAnimationEvents::Heal> SkillSystem::StealLife(Entity& player, const CalcResultInfo& result) {
+    std::vector<RoleAnimationEvents::Heal> heals;
     const std::size_t segments = result.SegmentCount();
     for (std::size_t segment = 0; segment < segments; ++segment)
         for (std::size_t row = 0; row < result.Results[segment].size(); ++row) {
             const int loss = -static_cast<int>(result.Results[segment][row].x);
             if (loss <= 0) continue;
             const int healed = Services::CalcService::Heal(player, (3 * loss + 9) / 10);
-            shown.LifeStolen.push_back(
+            heals.push_back(
                 {static_cast<int>(segment), static_cast<int>(row), healed, player.Get<AttrComponent>().CurrentHp});
         }
+    return heals;
 }
 
 void SkillSystem::TellWhoWasHurt(Entity& role, const InfluenceList& reports) {
