@@ -264,6 +264,7 @@ SetCardData* SkillList::GetDisGameObj(int handIndex) const {
 
 Task<> SkillList::DisCards(std::vector<int> skills, int index, CardActionType type, bool isPlay) {
     const Execution running(*this);
+    const int before = Count();
     if (index != -1) {
         if (SetCardData* face = GetDisGameObj(index)) Leave(*face, type, isPlay, 0.2);
     } else {
@@ -276,6 +277,8 @@ Task<> SkillList::DisCards(std::vector<int> skills, int index, CardActionType ty
     }
     // What is too dear now stands back at once.
     SetupCardCost(true);
+    // A played card is announced once more when it reaches its pile. It has left already: nobody waits for it again.
+    if (Count() == before) co_return;
     co_await Loop().Seconds(1);
     AdjustPos(Count());
 }

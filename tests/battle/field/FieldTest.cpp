@@ -8,6 +8,7 @@
 #include "battle/rules/player/CardPlayService.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "battle/rules/skills/CalcService.h"
+#include "battle/screens/player/SkillList.h"
 #include "battle/screens/popups/PredictionUI.h"
 #include "battle/screens/roles/RoleUIUnit.h"
 #include "engine/canvas/PointerRouter.h"
@@ -160,6 +161,23 @@ TEST_F(Field, TellsTheTruthWhenAllIsShown) {
         }
     }
     EXPECT_EQ(wrong, QStringList());
+}
+
+TEST_F(Field, WaitsOnceForACardThatIsPlayed) {
+    Fight("WolfPack");
+    UntilShown();
+    const auto& hand = game.rehearsal->Find("BattleUI/PlayerControlPanel")->Get<Components::SkillList>({});
+    ASSERT_TRUE(hand.IsSettled());
+    const auto& play = battles.Get<Services::CardPlayService>();
+    const auto& cards = battles.Get<Services::HandCardService>().GetHandCards();
+    const auto struck = std::find_if(cards.begin(), cards.end(), [&](const Services::RuntimeCard* card) {
+        return card->OriginSkill->f_SkillType() == SkillType::Attack && play.CanPlay(*card, &At(5));
+    });
+    ASSERT_NE(struck, cards.end());
+    battles.Get<Services::CardPlayService>().PlayCard(**struck, &At(5));
+    double seconds = 0;
+    for (; !hand.IsSettled() && seconds < 5; seconds += 0.1) game.rehearsal->Seconds(0.1);
+    EXPECT_NEAR(seconds, 1.5, 0.2) << "one for the card, half a one until the others have closed up";
 }
 
 TEST_F(Field, ShowsNumbersWithTheBlowThatCausedThem) {
