@@ -119,8 +119,8 @@ AutoPlayer::Sight::Sight(Battleground& battle)
 AutoPlayer::Move AutoPlayer::ChooseMove(const Sight& sight) {
     moves.clear();
     for (Services::RuntimeCard* card : sight.cards.GetHandCards()) {
+        if (!sight.playing.CanPlay(*card)) continue;
         const int price = sight.cards.GetPrice(*card);
-        if (!card->IsCanPlay || price > sight.cards.GetCurCosts()) continue;
         if (Services::CardPlayService::NeedsTarget(*card->OriginSkill))
             for (Entity* target : sight.playing.GetTargets(*card->OriginSkill)) moves.push_back({card, price, target});
         else

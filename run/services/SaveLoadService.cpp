@@ -51,8 +51,7 @@ QList<Table*> SavedTables() {
 
 /// Whether the table belongs to the run or to the statistics, which must not run ahead of it.
 bool IsOfRun(const Table& table) {
-    if (&table == &BG_Player::OwnTable() || &table == &BG_Statistics::OwnTable()) return true;
-    return table.Info().owner >= 0 && IsOfRun(GameDatabase()[table.Info().owner]);
+    return table.IsPartOf(BG_Player::OwnTable()) || table.IsPartOf(BG_Statistics::OwnTable());
 }
 
 template <class Row>

@@ -2,30 +2,31 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
+namespace {
+
+struct EffectsOfMoment {
+    TimePoints timePoint;
+    const QList<BG_Effect*>& (BG_EffectGroup::*effects)() const;
+};
+constexpr EffectsOfMoment effectsOfMoments[] = {
+    {TimePoints::RoundStart, &BG_EffectGroup::f_RoundStart},
+    {TimePoints::RoundEnd, &BG_EffectGroup::f_RoundEnd},
+    {TimePoints::OnShiledUp, &BG_EffectGroup::f_OnShieldUp},
+    {TimePoints::OnAttack, &BG_EffectGroup::f_OnAttack},
+    {TimePoints::BeAttacked, &BG_EffectGroup::f_BeAttacked},
+    {TimePoints::OnLayerAdd, &BG_EffectGroup::f_OnLayerAdd},
+    {TimePoints::CampRoundStart, &BG_EffectGroup::f_CampRoundStart},
+    {TimePoints::GetHurt, &BG_EffectGroup::f_OnGetHurt},
+    {TimePoints::GetDebuff, &BG_EffectGroup::f_OnGetDebuff},
+};
+
+}  // namespace
+
 const QList<BG_Effect*>& EffectsAt(const BG_EffectGroup& group, TimePoints timePoint) {
     static const QList<BG_Effect*> nothing;
-    switch (timePoint) {
-        case TimePoints::RoundStart:
-            return group.f_RoundStart();
-        case TimePoints::RoundEnd:
-            return group.f_RoundEnd();
-        case TimePoints::OnShiledUp:
-            return group.f_OnShieldUp();
-        case TimePoints::OnAttack:
-            return group.f_OnAttack();
-        case TimePoints::BeAttacked:
-            return group.f_BeAttacked();
-        case TimePoints::OnLayerAdd:
-            return group.f_OnLayerAdd();
-        case TimePoints::CampRoundStart:
-            return group.f_CampRoundStart();
-        case TimePoints::GetHurt:
-            return group.f_OnGetHurt();
-        case TimePoints::GetDebuff:
-            return group.f_OnGetDebuff();
-        default:
-            return nothing;
-    }
+    for (const auto& [moment, effects] : effectsOfMoments)
+        if (moment == timePoint) return (group.*effects)();
+    return nothing;
 }
 
 Components::Moments MomentsOf(const BG_Buff& buff) {
@@ -34,10 +35,8 @@ Components::Moments MomentsOf(const BG_Buff& buff) {
     if (buff.f_AllEffects().isEmpty()) return moments.set();
     const BG_EffectGroup& group = WhatItDoes(buff);
     const auto add = [&](TimePoints timePoint) { moments[static_cast<std::size_t>(timePoint)] = true; };
-    for (const TimePoints timePoint : {TimePoints::RoundStart, TimePoints::RoundEnd, TimePoints::OnShiledUp,
-                                       TimePoints::OnAttack, TimePoints::BeAttacked, TimePoints::OnLayerAdd,
-                                       TimePoints::CampRoundStart, TimePoints::GetHurt, TimePoints::GetDebuff})
-        if (!EffectsAt(group, timePoint).isEmpty()) add(timePoint);
+    for (const auto& [moment, effects] : effectsOfMoments)
+        if (!(group.*effects)().isEmpty()) add(moment);
     add(group.f_CostLayerTiming());
     if (group.f_TargetLayerNumbers() != 0) add(group.f_TargetLayerNumbersTimePoint());
     return moments;

@@ -115,16 +115,14 @@ void SkillSystem::TellWhoWasHurt(Entity& role, const InfluenceList& reports) {
 // --- The turn of those who act by themselves
 
 void SkillSystem::OnTimePoint(const RoleActionEvents& event) {
-    const bool isBeginning = event.TimePoint == TimePoints::CampRoundStart;
-    if ((!isBeginning && event.TimePoint != TimePoints::RoundRunning) || !event.Role || !stageService.IsInCombat())
-        return;
-    if (event.Role->Has<PlayerControlComponent>()) {
-        if (!isBeginning) return;
+    const auto isInBattle = [&] { return event.Role && stageService.IsInCombat(); };
+    if (event.TimePoint == TimePoints::CampRoundStart && isInBattle() && event.Role->Has<PlayerControlComponent>()) {
         CurRoundPredictions = {};
         UpdateAllPredictions();
-    } else if (!isBeginning && event.Role->Has<AIControlComponet>()) {
-        TakeTurn(*event.Role);
     }
+    if (event.TimePoint == TimePoints::RoundRunning && isInBattle() && event.Role->Has<AIControlComponet>() &&
+        !event.Role->Has<PlayerControlComponent>())
+        TakeTurn(*event.Role);
 }
 
 void SkillSystem::TakeTurn(Entity& role) {

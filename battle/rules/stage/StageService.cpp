@@ -45,8 +45,6 @@ StageService::StageService(EntityDatabase& entities, RoleService& roleService, B
 
 void StageService::SetupObservableGroup() {
     stageGroup = entities.Watch(GroupRule::Of<StageInfoComponent>({}, StageCollection));
-    stageInfo = nullptr;
-    forgetting = stageGroup->Leaving.Add([this](Entity&) { stageInfo = nullptr; });
 }
 
 Entity& StageService::CreateStage(const EntityList& mateList, const BGId& stageId) {
@@ -76,20 +74,15 @@ void StageService::InitHolyRelic(Entity& player) {
     }
 }
 
-StageInfoComponent* StageService::FindInfo() const {
-    Entity* stage = GetStage();
-    return stageInfo = stage ? stage->Find<StageInfoComponent>() : nullptr;
-}
-
 EntityList StageService::GetPartner() const {
     return With<PartnerComponent>(GetMates());
 }
 
 Entity* StageService::GetPlayer() const {
     const EntityList& mates = GetMates();
-    const auto player = std::find_if(mates.begin(), mates.end(),
+    const auto player = std::find_if(mates.rbegin(), mates.rend(),
                                      [](const Entity* role) { return role->Has<PlayerControlComponent>(); });
-    return player == mates.end() ? nullptr : *player;
+    return player == mates.rend() ? nullptr : *player;
 }
 
 EntityList StageService::GetEnemies(const Entity* excluded) const {

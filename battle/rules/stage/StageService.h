@@ -27,37 +27,47 @@ public:
 
     Entity* GetStage() const { return stageGroup ? stageGroup->First() : nullptr; }
     /// How the battle stands; nothing without a stage.
-    Components::StageInfoComponent* GetInfo() const { return stageInfo ? stageInfo : FindInfo(); }
-    bool IsInCombat() const { return GetInfo() && GetInfo()->StageState == Enums::StageState::InCombat; }
+    Components::StageInfoComponent* GetInfo() const {
+        Entity* stage = GetStage();
+        return stage ? stage->Find<Components::StageInfoComponent>() : nullptr;
+    }
+    bool IsInCombat() const {
+        const auto* info = GetInfo();
+        return info && info->StageState == Enums::StageState::InCombat;
+    }
     /// The player may play cards, use the ultimate, end the turn.
-    bool IsPlayersTurn() const { return GetInfo() && GetInfo()->IsPlayersTurn; }
+    bool IsPlayersTurn() const {
+        const auto* info = GetInfo();
+        return info && info->IsPlayersTurn;
+    }
 
     /// The player's side: the main role, then the partners.
-    const EntityList& GetMates() const { return GetInfo() ? GetInfo()->MateList : nobody; }
+    const EntityList& GetMates() const { return ListOf(&Components::StageInfoComponent::MateList); }
     EntityList GetPartner() const;
     Entity* GetPlayer() const;
-    const EntityList& GetEnemies() const { return GetInfo() ? GetInfo()->EnemyList : nobody; }
+    const EntityList& GetEnemies() const { return ListOf(&Components::StageInfoComponent::EnemyList); }
     EntityList GetEnemies(const Entity* excluded) const;
     EntityList GetEnemyPartner(const Entity& self) const { return GetEnemies(&self); }
     EntityList GetEnemyByType(NpcTypes npcType) const;
-    const EntityList& GetAllRoles() const { return GetInfo() ? GetInfo()->RoleList : nobody; }
+    const EntityList& GetAllRoles() const { return ListOf(&Components::StageInfoComponent::RoleList); }
     Entity* GetCurActionRole() const;
 
     /// Whom a relic or a tree's action means, seen from `role`.
     EntityList GetEntitiesByType(Entity& role, ActionTargetType type) const;
 
 private:
+    const EntityList& ListOf(EntityList Components::StageInfoComponent::*roles) const {
+        const auto* info = GetInfo();
+        return info ? info->*roles : nobody;
+    }
+
     static const EntityList nobody;
-    Components::StageInfoComponent* FindInfo() const;
 
     EntityDatabase& entities;
     EntityCollection& entityCollection;
     RoleService& roleService;
     BehaviorService& behaviorService;
     std::shared_ptr<Group> stageGroup;
-    // Everybody asks for it all the time: it is looked up once for each stage.
-    mutable Components::StageInfoComponent* stageInfo = nullptr;
-    Subscription forgetting;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services
