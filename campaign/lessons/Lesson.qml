@@ -93,7 +93,7 @@ Item {
         x: !beside ? (root.width - width) / 2 : atLeft ? spot.x - 130 - width : spot.x + spot.width + 130
         y: {
             const highest = 394, lowest = root.height - height - Space.margin
-            const wanted = !root.found ? root.height / 2 - height / 2 + 120 : beside ? spot.y + spot.height / 2 - height / 2 + 90
+            const wanted = !root.found ? root.height / 2 - height / 2 + 180 : beside ? spot.y + spot.height / 2 - height / 2 + 90
                          : above ? spot.y - height - 120 : spot.y + spot.height + 420
             return Math.max(Math.min(highest, lowest), Math.min(lowest, wanted))
         }
