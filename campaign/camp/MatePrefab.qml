@@ -12,8 +12,10 @@ Item {
     property bool affordable: true
     property bool chosen: false
     property bool hired: false
-    /// How much of the portrait is empty above the head: small people sit higher, or the table would hide them.
-    property real headroom: 0
+    /// How much of the portrait is empty to the left and above the head. Small people sit higher, or the table would hide
+    /// them; whoever is wide is no larger than the place at the edge of the screen allows.
+    property point empty: Qt.point(0, 0)
+    readonly property real largest: parent ? (parent.x - Space.part) / (lihui.width / 2 - empty.x) : 1
     onHiredChanged: if (hired) stamping.restart()
 
     /// Where the table's far edge runs, and how high the awning is above.
@@ -40,13 +42,14 @@ Item {
             height: parent.height
             clip: true
             Picture {
+                id: lihui
                 objectName: "Lihui"
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: parent.height - (436 + Math.max(0, root.headroom - 190)) * scale
+                y: parent.height - (436 + Math.max(0, root.empty.y - 190)) * scale
                 width: 640
                 height: 720
                 transformOrigin: Item.Top
-                scale: root.chosen ? 1.12 : 0.94
+                scale: Math.min(root.chosen ? 1.12 : 0.94, root.largest)
                 Behavior on scale { NumberAnimation { duration: Motion.calm; easing.type: Easing.OutBack } }
                 tint: root.hired ? "#5c4a54" : root.chosen ? "white" : Colours.aside
                 Behavior on tint { ColorAnimation { duration: Motion.calm } }

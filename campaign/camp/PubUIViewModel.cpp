@@ -13,13 +13,17 @@ using Project::Events::StatusEventClass;
 
 namespace {
 
-/// Of a portrait, how much is empty above the head; in canvas units.
-double HeadroomOf(const Sprite& portrait) {
+/// Of a portrait, how much is empty to the left and above the head; in canvas units.
+QPointF EmptyAround(const Sprite& portrait) {
     const QImage& image = portrait.Image();
+    int left = image.width(), top = image.height();
     for (int y = 0; y < image.height(); y += 2)
-        for (int x = 0; x < image.width(); x += 4)
-            if (qAlpha(image.pixel(x, y)) > 100) return y * portrait.size.height() / image.height();
-    return 0;
+        for (int x = 0; x < left; x += 2)
+            if (qAlpha(image.pixel(x, y)) > 100) {
+                left = x;
+                top = std::min(top, y);
+            }
+    return {left * portrait.size.width() / image.width(), top * portrait.size.height() / image.height()};
 }
 
 }  // namespace
@@ -130,7 +134,7 @@ Task<> PubUIViewModel::Seat(Node& mate, SpriteRef portrait) {
         return portrait->pixels.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     };
     co_await loop.Until(isThere);
-    mate.Item().setProperty("headroom", HeadroomOf(*portrait));
+    mate.Item().setProperty("empty", EmptyAround(*portrait));
 }
 
 void PubUIViewModel::SetFrame(Node& mate, NpcQuality quality) {
