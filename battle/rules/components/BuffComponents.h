@@ -18,7 +18,7 @@ public:
     using Entry = std::pair<BG_Buff*, int>;
     using EntryList = QVarLengthArray<Entry, 8>;
 
-    bool Holds(const BG_Buff& buff) const { return Find(buff) != nullptr; }
+    bool Holds(const BG_Buff& buff) const { return PlaceOf(buff) < slots.size(); }
     /// 0 when it is not held.
     int Layers(const BG_Buff& buff) const;
     bool IsEmpty() const { return slots.size() == free.size(); }
@@ -60,7 +60,8 @@ private:
 
         bool ReactsTo(TimePoints timePoint) const { return moments[static_cast<std::size_t>(timePoint)]; }
     };
-    const Slot* Find(const BG_Buff& buff) const;
+    /// One behind the last slot when it is not held.
+    std::size_t PlaceOf(const BG_Buff& buff) const;
 
     std::vector<Slot> slots;
     std::vector<std::size_t> free;

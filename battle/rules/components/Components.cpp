@@ -142,20 +142,20 @@ std::size_t PredictionTable::Index(int position) {
     return static_cast<std::size_t>(position - 1);
 }
 
-const BuffTable::Slot* BuffTable::Find(const BG_Buff& buff) const {
-    for (const Slot& slot : slots)
-        if (slot.buff == &buff) return &slot;
-    return nullptr;
+std::size_t BuffTable::PlaceOf(const BG_Buff& buff) const {
+    std::size_t place = 0;
+    while (place < slots.size() && slots[place].buff != &buff) ++place;
+    return place;
 }
 
 int BuffTable::Layers(const BG_Buff& buff) const {
-    const Slot* held = Find(buff);
-    return held ? held->layers : 0;
+    const std::size_t place = PlaceOf(buff);
+    return place < slots.size() ? slots[place].layers : 0;
 }
 
 void BuffTable::Set(BG_Buff& buff, int layers) {
-    if (const Slot* held = Find(buff)) {
-        const_cast<Slot*>(held)->layers = layers;
+    if (const std::size_t place = PlaceOf(buff); place < slots.size()) {
+        slots[place].layers = layers;
     } else if (free.empty()) {
         slots.push_back({&buff, layers, MomentsOf(buff)});
     } else {
@@ -165,11 +165,10 @@ void BuffTable::Set(BG_Buff& buff, int layers) {
 }
 
 void BuffTable::Remove(const BG_Buff& buff) {
-    for (std::size_t i = 0; i < slots.size(); ++i)
-        if (slots[i].buff == &buff) {
-            slots[i] = {};
-            free.push_back(i);
-        }
+    const std::size_t place = PlaceOf(buff);
+    if (place == slots.size()) return;
+    slots[place] = {};
+    free.push_back(place);
 }
 
 BuffTable::EntryList BuffTable::Entries() const {
