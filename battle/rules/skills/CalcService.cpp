@@ -1,5 +1,8 @@
 #include "battle/rules/skills/CalcService.h"
 
+#include <QScopeGuard>
+#include <QScopedValueRollback>
+
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/skills/EffectSystem.h"
 #include "battle/rules/skills/SegmentRule.h"
@@ -96,7 +99,6 @@ CalcResultInfo CalcService::Calc(Entity& proactiveRole, const SkillReleasedCompo
 
 InfluenceList CalcService::Calc(const Effect& effect, const Cause& cause) {
     Entity* stage = stageService.GetStage();
-    Systems::EffectSystem* system = SystemFor(effect.skillEffectType);
     if (!stage) return {};
 
     EffectComponent component{.Effect = effect,
@@ -109,22 +111,15 @@ InfluenceList CalcService::Calc(const Effect& effect, const Cause& cause) {
     component.TargetIsEnemy = targetIsEnemy;
     if (cause.remembersTargets && effect.skillTargetType != SkillTargetType::Asbefore)
         beforeTargetRole = component.BeAttackers;
+    Systems::EffectSystem* system = SystemFor(effect.skillEffectType);
     if (!system) return {};
 
+    const QScopedValueRollback<const EffectComponent*> running(runningEffect, &component);
     // What this effect and everything inside it reports stands behind the reports that were there before. They go from
     // there whatever happens.
     auto& reports = stage->Get<InfluenceComponent>().influences;
     const qsizetype before = reports.size();
-    struct Running {
-        const EffectComponent*& place;
-        const EffectComponent* outer;
-        InfluenceList& reports;
-        qsizetype before;
-        ~Running() {
-            place = outer;
-            reports.resize(before);
-        }
-    } running{runningEffect, std::exchange(runningEffect, &component), reports, before};
+    const auto clearing = qScopeGuard([&] { reports.resize(before); });
     system->CarryOut(component);
     return {std::make_move_iterator(reports.begin() + before), std::make_move_iterator(reports.end())};
 }

@@ -58,21 +58,17 @@ void SkillSystem::Setup(Entity& role) {
 
     const bool isSeen = events.IsHeard<RoleAnimationEvents>();
     CalcResultInfo result = calc.Calc(role, released, isSeen || StealsLife(role));
-    std::vector<RoleAnimationEvents::Heal> stolen;
-    if (StealsLife(role)) stolen = StealLife(role, result);
-    if (isSeen) {
-        RoleAnimationEvents shown;
-        shown.Role = &role;
-        shown.BG_Skill = skill;
-        shown.TotalLevel = released.TotalLevel;
-        shown.TargetRolePos = std::move(result.TagerRolePos);
-        shown.Results = std::move(result.Results);
-        shown.LastHp = std::move(result.LastHp);
-        shown.EffectSegments = std::move(result.EffectSegments);
-        shown.Redirected = std::move(result.Redirected);
-        shown.LifeStolen = std::move(stolen);
-        events.Publish(shown);
-    }
+    auto stolen = StealLife(role, result);
+    if (isSeen)
+        events.Publish(RoleAnimationEvents{.Role = &role,
+                                           .TargetRolePos = std::move(result.TagerRolePos),
+                                           .BG_Skill = skill,
+                                           .Results = std::move(result.Results),
+                                           .TotalLevel = released.TotalLevel,
+                                           .LastHp = std::move(result.LastHp),
+                                           .EffectSegments = std::move(result.EffectSegments),
+                                           .LifeStolen = std::move(stolen),
+                                           .Redirected = std::move(result.Redirected)});
     ShowWhatBuffsDid(result.RoleInfluences, events);
 
     events.Publish(RoleActionEventsRequest{&role, TimePoints::OnAttack});
@@ -86,16 +82,17 @@ bool SkillSystem::StealsLife(const Entity& role) {
 }
 
 /// 30 % of what each blow took, rounded up. It heals now; the picture comes to it later.
-std::vector<RoleAnimationEvents::Heal> SkillSystem::StealLife(Entity& player, const CalcResultInfo& result) {
+std::vector<RoleAnimationEvents::Heal> SkillSystem::StealLife(Entity& role, const CalcResultInfo& result) {
     std::vector<RoleAnimationEvents::Heal> heals;
+    if (!StealsLife(role)) return heals;
     const std::size_t segments = result.SegmentCount();
     for (std::size_t segment = 0; segment < segments; ++segment)
         for (std::size_t row = 0; row < result.Results[segment].size(); ++row) {
             const int loss = -static_cast<int>(result.Results[segment][row].x);
             if (loss <= 0) continue;
-            const int healed = Services::CalcService::Heal(player, (3 * loss + 9) / 10);
+            const int healed = Services::CalcService::Heal(role, (3 * loss + 9) / 10);
             heals.push_back(
-                {static_cast<int>(segment), static_cast<int>(row), healed, player.Get<AttrComponent>().CurrentHp});
+                {static_cast<int>(segment), static_cast<int>(row), healed, role.Get<AttrComponent>().CurrentHp});
         }
     return heals;
 }
@@ -115,14 +112,14 @@ void SkillSystem::TellWhoWasHurt(Entity& role, const InfluenceList& reports) {
 // --- The turn of those who act by themselves
 
 void SkillSystem::OnTimePoint(const RoleActionEvents& event) {
-    const auto isInBattle = [&] { return event.Role && stageService.IsInCombat(); };
-    if (event.TimePoint == TimePoints::CampRoundStart && isInBattle() && event.Role->Has<PlayerControlComponent>()) {
+    const bool isRoundBeginning = event.TimePoint == TimePoints::CampRoundStart;
+    const bool isTurn = event.TimePoint == TimePoints::RoundRunning;
+    if ((!isRoundBeginning && !isTurn) || !event.Role || !stageService.IsInCombat()) return;
+    if (isRoundBeginning && event.Role->Has<PlayerControlComponent>()) {
         CurRoundPredictions = {};
         UpdateAllPredictions();
     }
-    if (event.TimePoint == TimePoints::RoundRunning && isInBattle() && event.Role->Has<AIControlComponet>() &&
-        !event.Role->Has<PlayerControlComponent>())
-        TakeTurn(*event.Role);
+    if (isTurn && event.Role->Has<AIControlComponet>()) TakeTurn(*event.Role);
 }
 
 void SkillSystem::TakeTurn(Entity& role) {

@@ -34,7 +34,7 @@ private:
     void OnTimePoint(const Events::RoleActionEvents& event);
     void TakeTurn(Entity& role);
     static bool StealsLife(const Entity& role);
-    static std::vector<Events::RoleAnimationEvents::Heal> StealLife(Entity& player, const CalcResultInfo& result);
+    static std::vector<Events::RoleAnimationEvents::Heal> StealLife(Entity& role, const CalcResultInfo& result);
     void TellWhoWasHurt(Entity& role, const InfluenceList& reports);
     void UpdatePrediction(Entity& role);
     void ChooseAgain(Entity& role);
