@@ -43,23 +43,14 @@ void BehaviorService::RunBehaviorTree(const QString& treeName, Entity* role) {
 
 void BehaviorService::RunTimePoint(TimePoints timePoint, Entity* role) {
     const auto& waiting = registered.at(std::size_t(timePoint));
-    // Most moments pass by all trees.
-    if (std::any_of(waiting.begin(), waiting.end(), [&](const Registered& one) { return one.ActsFor(role); }))
-        Run(waiting, role);
-}
-
-void BehaviorService::Run(const std::vector<Registered>& waiting, Entity* role) {
+    if (waiting.empty()) return;
     // Trees may bring further ones, which act from the next time on.
     QVarLengthArray<Registered, 8> acting;
     for (const Registered& one : waiting)
-        if (one.ActsFor(role)) acting.push_back(one);
+        if (one.kind == TreeKind::Combo || one.role == role) acting.push_back(one);
     for (const auto& [tree, itsRole, kind] : acting) {
-        if (kind == TreeKind::Combo) {
-            Run(*tree, itsRole, nullptr);
-            continue;
-        }
         const RelicOfTree relic = kind == TreeKind::Relic ? FindRelic(tree->Address()) : RelicOfTree();
-        if (!relic.isHeld || relic.usable) Run(*tree, role, relic.usable);
+        if (!relic.isHeld || relic.usable) Run(*tree, itsRole, relic.usable);
     }
 }
 

@@ -42,10 +42,8 @@ private:
         TreePtr tree;
         Entity* role;
         TreeKind kind;
-        bool ActsFor(const Entity* whose) const { return kind == TreeKind::Combo || role == whose; }
     };
     TreePtr Load(const QString& treeName);
-    void Run(const std::vector<Registered>& waiting, Entity* role);
     void Run(const Tree& tree, Entity* role, BG_ActiveHolyRelic* relic);
     template <class Test>
     void Remove(const Test& goes);
