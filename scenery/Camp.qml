@@ -149,6 +149,14 @@ Field {
     }
 
     // Guests come as far as the light reaches.
-    Picture { objectName: "visit1"; x: 72; y: 806; width: 230; height: 230; ClipPlayer {} }
-    Picture { objectName: "visit2"; x: 1738; y: 806; width: 230; height: 230; ClipPlayer {} }
+    component Guest: Picture {
+        y: 806
+        width: 230
+        height: 230
+        opacity: root.deserted || root.near ? 0 : 1
+        Behavior on opacity { NumberAnimation { duration: Motion.calm } }
+        ClipPlayer {}
+    }
+    Guest { objectName: "visit1"; x: 72 }
+    Guest { objectName: "visit2"; x: 1738 }
 }
