@@ -24,8 +24,9 @@ Item {
     width: 258
     height: 370
 
-    // No card, so it keeps dark: a bag on its peg, a chest on the counter.
+    // No card, so it keeps dark: a bag on its peg, a chest on the counter. Touched, it shakes, and the trader says why.
     Item {
+        id: closed
         objectName: "Lock"
         anchors.horizontalCenter: parent.horizontalCenter
         y: root.hangs ? 12 : parent.height + 12 - height
@@ -34,6 +35,10 @@ Item {
         SoftLight { visible: !root.hangs; x: -14; y: parent.height - 30; width: parent.width + 28; height: 46; tint: Colours.shadow }
         Picture { anchors.fill: parent; sprite: `Camp.spriteatlas[${root.hangs ? "bag" : "chest"}]`; tint: "#a08c94" }
         Label { objectName: "Text"; Node.active: false }
+        AudioTrigger { id: rattle }
+        Button { onClicked: { rattle.PlayBtnSound(); shaking.restart() } }
+        transformOrigin: root.hangs ? Item.Top : Item.Bottom
+        NumberAnimation { id: shaking; target: closed; property: "rotation"; from: root.hangs ? 7 : 3; to: 0; duration: 600; easing.type: Easing.OutElastic }
     }
     Item {
         id: card

@@ -1,7 +1,9 @@
 #include "campaign/camp/StoreUIViewModel.h"
 
 #include "battle/rules/Run.h"
+#include "run/services/AlertEvents.h"
 #include "run/services/StatusEvents.h"
+#include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
@@ -58,6 +60,7 @@ Task<> StoreUIViewModel::InitCards(StoreUIView& view, StoreUIModel& model) {
         unit.CardMover->AfterSelected = [this, &view, &unit] { AfterSelected(view, unit); };
         unit.CardMover->BeforeBack = [this, &view, &model, &unit] { BeforeBack(view, model, unit); };
         unit.CardMover->AfterBack = [this, &view, &unit] { AfterBack(view, unit); };
+        unit.LockPanel->Get<Button>({}).SetClick([this, place] { TellWhyClosed(place); });
         RefreshCard(unit);
         co_await loop.NextFrame();  // a face is much to draw
     }
@@ -159,6 +162,14 @@ void StoreUIViewModel::Refresh(StoreUIView& view, StoreUIModel& model) {
     BtnControl(view);
     events.Publish(StatusEventClass{StatusEvent::Update});
     UpdatePriceColour(model);
+}
+
+void StoreUIViewModel::TellWhyClosed(int place) {
+    // A gift opens its place on the next day.
+    const auto& answer = place < stock.GetCountOfStoreUnlock()                    ? LanguageRows::GoodsTomorrow
+                         : Services::StoreDataService::NextStore(*stock.nowStore) ? LanguageRows::GoodsForGifts
+                                                                                  : LanguageRows::GoodsNoMore;
+    events.Publish(Project::Events::AlertEvents{.Message = answer->LocalizedValue()});
 }
 
 // ---------------------------------------------------------------- a card that is taken down

@@ -36,6 +36,8 @@ private:
     void UpdatePriceColour(StoreUIModel& model);
     void BtnControl(StoreUIView& view);
     void Refresh(StoreUIView& view, StoreUIModel& model);
+    /// Why he keeps that place closed.
+    void TellWhyClosed(int place);
 
     // A card is taken down, and goes back.
     void BeforeSelected(StoreUIView& view, StoreUIModel& model, CardUnit& unit);
