@@ -383,6 +383,10 @@
         <source>Favour</source>
         <translation>好感度</translation>
     </message>
+    <message>
+        <source>Tomorrow</source>
+        <translation>明天到</translation>
+    </message>
 </context>
 <context>
     <name>NewCampClerk</name>

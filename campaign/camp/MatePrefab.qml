@@ -12,6 +12,8 @@ Item {
     property bool affordable: true
     property bool chosen: false
     property bool hired: false
+    /// A drink has opened this place: from tomorrow on, somebody sits there.
+    property bool expected: false
     /// How much of the portrait is empty to the left and above the head. Small people sit higher, or the table would hide
     /// them; whoever is wide is no larger than the place at the edge of the screen allows.
     property point empty: Qt.point(0, 0)
@@ -109,9 +111,10 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 350
         spacing: 12
-        Icon { name: "padlock"; size: 84; tint: Colours.textDisabled; anchors.horizontalCenter: parent.horizontalCenter }
+        Icon { name: root.expected ? "hourglass" : "padlock"; size: 84; tint: Colours.textDisabled; anchors.horizontalCenter: parent.horizontalCenter }
+        Label { visible: root.expected; text: qsTr("Tomorrow"); font: Type.heading; color: Colours.textMuted; anchors.horizontalCenter: parent.horizontalCenter }
         Row {
-            visible: favour.text    // some places stay empty, however well one knows him
+            visible: favour.text && !root.expected  // some places stay empty, however well one knows him
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 12
             Label { text: qsTr("Favour"); font: Type.heading; color: Colours.textMuted; anchors.verticalCenter: parent.verticalCenter }

@@ -105,6 +105,7 @@ void PubUIViewModel::SetupMate(PubUIView& view, PubUIModel& model, int place, BG
         const auto levels = stock.GetPubLock();
         const auto level = levels.find(place);
         mate.Get<Text>("Lock/Level").setText(level == levels.end() ? QString() : QString::number(*level));
+        mate.Item().setProperty("expected", level != levels.end() && *level <= stock.nowPub->f_PubLevel());
         mate.Get<Picture>("LihuiPanel/LihuiFrame/Lihui").Show(nullptr);
         return;
     }
