@@ -3,7 +3,7 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 
-/// How loud it is, and the way back to the login. A touch beside the board closes it.
+/// How loud it is, and the way back to the login. A touch beside the board closes it as well.
 Item {
     id: root
     objectName: "SetupUI"
@@ -61,6 +61,7 @@ Item {
             text: qsTr("Back to the login")
             icon: "exit-door"
         }
+        IconButton { objectName: "closeBtn"; x: parent.width - 52; y: -118; implicitWidth: 100; height: 100; radius: 50; icon: "cancel"; border { width: 3; color: Colours.goldBright } }
     }
 
     Curtain { objectName: "Image (1)" }

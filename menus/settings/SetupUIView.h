@@ -9,6 +9,7 @@ public:
     void InitWithView(Node& view) override {
         ViewBase::InitWithView(view);
         bkBtn = &view.Get<Button>("Image");
+        closeBtn = &view.Get<Button>("bk/closeBtn");
         backBtn = &view.Get<Button>("bk/backBtn");
         sound = &view.Get<Slider>("bk/Image/Sound");
         music = &view.Get<Slider>("bk/Image/music");
@@ -23,6 +24,7 @@ public:
     }
 
     Button* bkBtn = nullptr;
+    Button* closeBtn = nullptr;
     Button* backBtn = nullptr;
     Button* sureYes = nullptr;
     Button* sureNo = nullptr;

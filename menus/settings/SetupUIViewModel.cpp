@@ -15,7 +15,7 @@ void ShowVolumes(SetupUIView& view) {
 
 void SetupUIViewModel::SetupModel(SetupUIView& view, EmptyModel&) {
     auto& bound = view.ViewBindingDisposables;
-    bound += view.bkBtn->OnClick([this] { Close(); });
+    for (Button* close : {view.bkBtn, view.closeBtn}) bound += close->OnClick([this] { Close(); });
     bound += view.backBtn->OnClick([&view] { view.ShowConfirmation(true); });
     bound += view.sureNo->OnClick([&view] { view.ShowConfirmation(false); });
     bound += view.sureYes->OnClick([this] { ReturnToLogin(); });
