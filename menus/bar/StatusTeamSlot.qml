@@ -14,6 +14,21 @@ Item {
     width: disc + 8
     height: 96
 
+    // Behind the face, so that one still sees whose it is.
+    SoftLight {
+        visible: alarm.Node.active
+        anchors.centerIn: frame
+        width: frame.width * 1.9
+        height: width
+        tint: Colours.foeLife
+        heart: 0.4
+        SequentialAnimation on opacity {
+            running: alarm.Node.active
+            loops: Animation.Infinite
+            NumberAnimation { from: 1; to: 0.45; duration: Motion.slow; easing.type: Easing.InOutSine }
+            NumberAnimation { from: 0.45; to: 1; duration: Motion.slow; easing.type: Easing.InOutSine }
+        }
+    }
     Picture { id: frame; objectName: "BG"; anchors.horizontalCenter: parent.horizontalCenter; y: 84 - root.disc; width: root.disc; height: root.disc }
     SoftLight { visible: frame.Node.active; anchors { fill: frame; margins: 3 } tint: Colours.shadow; heart: 0 }     // so that a pale face stands out from a pale frame
     Picture { objectName: "Icon"; anchors.centerIn: frame; width: root.disc * (root.leads ? 0.9 : 0.72); height: width; keepsShape: true }
@@ -23,20 +38,6 @@ Item {
         objectName: "Mask"
         Node.active: false
         anchors.fill: frame
-        SoftLight {
-            z: -1
-            anchors.centerIn: parent
-            width: parent.width * 1.9
-            height: width
-            tint: Colours.foeLife
-            heart: 0.4
-            SequentialAnimation on opacity {
-                running: alarm.Node.active
-                loops: Animation.Infinite
-                NumberAnimation { from: 1; to: 0.45; duration: Motion.slow; easing.type: Easing.InOutSine }
-                NumberAnimation { from: 0.45; to: 1; duration: Motion.slow; easing.type: Easing.InOutSine }
-            }
-        }
         Rectangle { anchors.fill: parent; radius: width / 2; color: Qt.alpha(Colours.foe, 0.45); border { width: 4; color: Colours.lacking } }
     }
     Rectangle {
