@@ -96,7 +96,9 @@ void NewCampViewModel::GoOn(NewCampView& view) {
         HidePanels(view);
         return events.Publish(StatusEventClass{StatusEvent::ShowBackBtn});  // a newcomer's question has taken it away
     }
-    if (visitor->who == CampType::Clerk) ShowAvailability(*panel, visitor->who);
+    ShowAvailability(*panel, visitor->who);
+    // Whoever has been at his table is asked about contracts as well.
+    if (visitor->who == CampType::Mercenary) panel->Show("nBtn (1)", true);
     events.Publish(StatusEventClass{StatusEvent::HideBackBtn});
 }
 

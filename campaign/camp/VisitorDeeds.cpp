@@ -116,10 +116,11 @@ void NewCampViewModel::TakeGifts(VisitorPanel& panel, CampType who, const char* 
     ShowFavour(panel, who);
     panel.OnOffer("numtextBtn", [this, &panel, who, talk] {
         panel.TalkAndDo(QLatin1String(talk), [this, &panel, who] {
-            if (!(who == CampType::Trader ? deeds.GiveToTrader() : deeds.GiveToMercenary())) return;
-            coins.Play();
-            ShowFavour(panel, who);
-            events.Publish(StatusEventClass{StatusEvent::Update});
+            if (who == CampType::Trader ? deeds.GiveToTrader() : deeds.GiveToMercenary()) {
+                coins.Play();
+                ShowFavour(panel, who);
+                events.Publish(StatusEventClass{StatusEvent::Update});
+            }
             ShowAvailability(panel, who);
         });
     });
