@@ -169,7 +169,7 @@ void StoreUIViewModel::TellWhyClosed(int place) {
     const auto& answer = place < stock.GetCountOfStoreUnlock()                    ? LanguageRows::GoodsTomorrow
                          : Services::StoreDataService::NextStore(*stock.nowStore) ? LanguageRows::GoodsForGifts
                                                                                   : LanguageRows::GoodsNoMore;
-    events.Publish(Project::Events::AlertEvents{.Message = answer->LocalizedValue()});
+    events.Publish(Project::Events::AlertEvents{.Message = answer->LocalizedValue(), .isAtTop = true});
 }
 
 // ---------------------------------------------------------------- a card that is taken down
