@@ -453,8 +453,8 @@
         <translation>往后介绍更好的人</translation>
     </message>
     <message>
-        <source>Extend a contract</source>
-        <translation>续约</translation>
+        <source>Look at the contracts</source>
+        <translation>看看合同</translation>
     </message>
     <message>
         <source>Back to the fire</source>
