@@ -9,7 +9,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
 /// The random numbers that a run repeats: 27 streams, one for each kind of decision, all made from the run's short
 /// seed text and the day. The same text on the same day gives the same numbers in every stream, whatever the other
-/// streams did. A continued run starts its streams as they were when the seed was made.
+/// streams did. A continued run begins its day's streams anew.
 ///
 /// What no run needs to repeat draws from `GeneralRandom()`.
 class RandomService {

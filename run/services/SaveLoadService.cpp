@@ -261,8 +261,12 @@ void SaveLoadService::CheckRecord() {
     if (run.f_Random().isEmpty()) {
         BG_Random::NewEntity(run);
         RandomService::InitSeeds();
-    } else
+    } else {
         RandomService::GetSeedsByDatabase();
+        // What is stored is the first day's: whoever continues later would meet its goods again, day after day.
+        const BG_BasicData* data = First(run.f_BasicData());
+        if (data && data->f_Date() > 1) RandomService::UpdataDaySeeds(data->f_Date());
+    }
 
     if (run.f_NewCamp().isEmpty()) {
         const BG_Doctor& doctor = BG_Doctor::GetEntity(0);

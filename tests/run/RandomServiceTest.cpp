@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/rules/Run.h"
+#include "tables/BG_BasicData.h"
 #include "tables/BG_Random.h"
 #include "tests/run/SmallGame.h"
 
@@ -61,13 +63,16 @@ TEST_F(RandomStreams, WithNeighbouringSeedsDontFollowEachOther) {
     }
 }
 
-TEST_F(RandomStreams, GoOnFromTheDayOfTheSeedWhenTheRunIsContinued) {
-    const QList<int> first = Draw(RandomType::AiSkill);
-    RandomService::UpdataDaySeeds(5);
-    game.saves->Save();
-    game.saves->Load();
-    game.saves->LoadStageData(0);
-    EXPECT_EQ(Draw(RandomType::AiSkill), first);
+TEST_F(RandomStreams, AreTheSameOnADayWhetherOrNotTheRunWasContinued) {
+    for (int day : {1, 5}) {
+        Battlefield::Run::BasicData().f_Date(day);
+        RandomService::UpdataDaySeeds(day);
+        const QList<int> goods = Draw(RandomType::StoreSkill);
+        game.saves->Save();
+        game.saves->Load();
+        game.saves->LoadStageData(0);
+        EXPECT_EQ(Draw(RandomType::StoreSkill), goods) << "day " << day;
+    }
 }
 
 TEST_F(RandomStreams, MoveWithEveryCall) {
