@@ -17,6 +17,7 @@ constexpr double Widest = 27;        // degrees from the first card to the last
 constexpr double MostBetween = 4.7;  // … and from one to the next
 constexpr double CardWidth = 300;
 constexpr double AtRest = 0.8;
+constexpr double ClosingUp = 0.2;  // seconds in which cards move to their new slots
 constexpr double BelowTheScreen = 500;
 
 // What makes room for a raised card.
@@ -86,7 +87,7 @@ void SkillList::AdjustPos(int count) {
         face.Object().SetSiblingIndex(i);
         face.Object().SetActive(true);
         face.Object().SetTurn(GetRotation(count, i));
-        face.AdjustPosition(slots[std::size_t(i)], GetRotation(count, i), 0.2);
+        face.AdjustPosition(slots[std::size_t(i)], GetRotation(count, i), ClosingUp);
     }
     LeaveFree();
     if (!activeFaceList.empty()) tasks.Run(BlockWhileMoving());
@@ -95,7 +96,7 @@ void SkillList::AdjustPos(int count) {
 Task<> SkillList::BlockWhileMoving() {
     ++blocking;
     Node::Of(*eventPanel).SetActive(true);
-    co_await Loop().Seconds(0.5);
+    co_await Loop().Seconds(ClosingUp);
     if (--blocking == 0 && !battleOver) Node::Of(*eventPanel).SetActive(false);
 }
 
@@ -192,14 +193,13 @@ Task<> SkillList::MakeSpares(int number) {
 }
 
 Task<SetCardData*> SkillList::GetObject() {
+    // Those that still leave the hand can be seen.
+    const auto spare = std::find_if(facePool.begin(), facePool.end(),
+                                    [](const SetCardData* one) { return !one->Object().IsActive(); });
     SetCardData* face = nullptr;
-    if (!facePool.empty()) {
-        face = facePool.front();
-        facePool.pop_front();
-        if (const auto old = leaving.find(face); old != leaving.end()) {
-            old->second.Kill();
-            leaving.erase(old);
-        }
+    if (spare != facePool.end()) {
+        face = *spare;
+        facePool.erase(spare);
     } else {
         Node* made = co_await pool->Take(QStringLiteral("NewCard.prefab"), &Node::Of(*createPos));
         if (!made) co_return nullptr;
@@ -251,7 +251,7 @@ Task<> SkillList::DrawCards(Services::CardList cards, CardActionType type) {
         co_await Loop().Seconds((i + 2) / 3 * 0.1);
     }
     co_await Loop().Seconds(0.5);
-    AdjustPos(Count());
+    if (Count() != count) AdjustPos(Count());
 }
 
 // --- Cards go
@@ -266,7 +266,7 @@ Task<> SkillList::DisCards(std::vector<int> skills, int index, CardActionType ty
     const Execution running(*this);
     const int before = Count();
     if (index != -1) {
-        if (SetCardData* face = GetDisGameObj(index)) Leave(*face, type, isPlay, 0.2);
+        if (SetCardData* face = GetDisGameObj(index)) Leave(*face, type, isPlay, 0.1);
     } else {
         for (const int one : skills) {
             SetCardData* face = GetDisGameObj(one);
@@ -277,10 +277,9 @@ Task<> SkillList::DisCards(std::vector<int> skills, int index, CardActionType ty
     }
     // What is too dear now stands back at once.
     SetupCardCost(true);
-    // A played card is announced once more when it reaches its pile. It has left already: nobody waits for it again.
-    if (Count() == before) co_return;
-    co_await Loop().Seconds(1);
-    AdjustPos(Count());
+    // The others close up and can be played, whatever still flies. A played card is announced once more when it reaches
+    // its pile: it has left already.
+    if (Count() != before) AdjustPos(Count());
 }
 
 void SkillList::Leave(SetCardData& face, CardActionType type, bool isPlay, double pulse) {
@@ -297,17 +296,17 @@ void SkillList::Leave(SetCardData& face, CardActionType type, bool isPlay, doubl
     object.SetTurn(0);
     object.BringToFront();
     face.LeaveFree(CardWidth);
-    leaving[&face] = tweens->Row()
-                         .Then(tweens->Move(object, Node::Of(*screenCenter).Place(), 0.5))
-                         .Then(tweens->Scale(object, 1, pulse))
-                         .Then(tweens->Scale(object, AtRest, pulse))
-                         .ThenCall([this, &face, type] { DisCardAnimation(face, type); });
+    tweens->Row()
+        .Then(tweens->Move(object, Node::Of(*screenCenter).Place(), 0.3))
+        .Then(tweens->Scale(object, 1, pulse))
+        .Then(tweens->Scale(object, AtRest, pulse))
+        .ThenCall([this, &face, type] { DisCardAnimation(face, type); });
 }
 
 void SkillList::DisCardAnimation(SetCardData& face, CardActionType type) {
     const QPointF from = face.Object().Place();
     const QPointF to = Node::Of(type == CardActionType::Dis ? *disPos : *consumePos).Place();
-    leaving[&face] = tweens->Scale(face.Object(), 0, 0.2).OnEnd([&face] { face.Object().SetActive(false); });
+    tweens->Scale(face.Object(), 0, 0.2).OnEnd([&face] { face.Object().SetActive(false); });
 
     // A flying card of its own for each: whichever is free.
     const auto free =

@@ -1,6 +1,5 @@
 #pragma once
 #include <deque>
-#include <map>
 
 #include "battle/screens/cards/SetCardData.h"
 #include "engine/kernel/EventBus.h"
@@ -125,7 +124,6 @@ private:
     std::deque<SetCardData*> facePool;
     std::vector<SetCardData*> activeFaceList;  // in the order of their slots
     std::vector<Node*> cardMoveList;
-    std::map<const SetCardData*, Tween> leaving;  // what still moves a face that is back in the pool
     std::deque<Events::CardAction> cardAcyions;
     const SetCardData* raised = nullptr;
     bool isInExecution = false;

@@ -163,7 +163,7 @@ TEST_F(Field, TellsTheTruthWhenAllIsShown) {
     EXPECT_EQ(wrong, QStringList());
 }
 
-TEST_F(Field, WaitsOnceForACardThatIsPlayed) {
+TEST_F(Field, LetsPlayOnWhileAPlayedCardStillFlies) {
     Fight("WolfPack");
     UntilShown();
     const auto& hand = game.rehearsal->Find("BattleUI/PlayerControlPanel")->Get<Components::SkillList>({});
@@ -175,9 +175,17 @@ TEST_F(Field, WaitsOnceForACardThatIsPlayed) {
     });
     ASSERT_NE(struck, cards.end());
     battles.Get<Services::CardPlayService>().PlayCard(**struck, &At(5));
-    double seconds = 0;
-    for (; !hand.IsSettled() && seconds < 5; seconds += 0.1) game.rehearsal->Seconds(0.1);
-    EXPECT_NEAR(seconds, 1.5, 0.2) << "one for the card, half a one until the others have closed up";
+    game.rehearsal->Seconds(0.3);
+    EXPECT_TRUE(hand.IsSettled()) << "the others have closed up";
+    // Whoever draws now gets another face: the one that flies is still looked at.
+    const auto faces = [] {
+        const auto all = game.rehearsal->Shown("SkillLayout").Children();
+        return std::count_if(all.begin(), all.end(), [](const Node* face) { return face->IsActive(); });
+    };
+    EXPECT_EQ(faces(), hand.Count() + 1);
+    battles.Get<Services::HandCardService>().DrawCard(1);
+    game.rehearsal->Frames(5);
+    EXPECT_EQ(faces(), hand.Count() + 1);
 }
 
 TEST_F(Field, ShowsNumbersWithTheBlowThatCausedThem) {
