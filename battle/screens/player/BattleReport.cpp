@@ -1,5 +1,6 @@
 #include "battle/screens/player/BattleReport.h"
 
+#include "engine/canvas/PointerRouter.h"
 #include "shell/audio/Sounds.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
@@ -60,6 +61,9 @@ void BattleReport::Report(ReportType type, int inRound) {
 }
 
 Task<> BattleReport::Wipe(ReportType type, Picture& image, QQuickText& text) {
+    const PointerRouter& pointer = Canvas::Current().Pointer();
+    const int touch = pointer.Touch();
+    const bool isRound = type == ReportType::OurRound || type == ReportType::EnemyRound;
     Node& strip = Node::Of(image);
     Node& caption = Node::Of(text);
     tweens->Fade(strip, 1, 0.2);
@@ -69,7 +73,8 @@ Task<> BattleReport::Wipe(ReportType type, Picture& image, QQuickText& text) {
         image.SetValue(QStringLiteral("_RightPos"), 0.4 - 0.03 * i);
         co_await Loop().Seconds(0.02);
     }
-    co_await Loop().Seconds(2);
+    const double last = Loop().Now() + 2;
+    co_await Loop().Until([&] { return Loop().Now() >= last || (isRound && pointer.Touch() != touch); });
     tweens->Fade(strip, 0, 0.5);
     tweens->Fade(caption, 0, 0.5);
     co_await Loop().Seconds(0.5);

@@ -9,7 +9,7 @@
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
 /// The strip that says whose round begins, or how the battle has ended. It opens from the middle, stays for two seconds
-/// and fades; then it tells `ReportOverEvents`.
+/// and fades; then it tells `ReportOverEvents`. Whoever touches the screen has read whose round it is, and goes on.
 class BattleReport : public Behaviour {
     Q_OBJECT
     // Of the results, and of the rounds
