@@ -13,6 +13,7 @@ namespace {
 constexpr const char* AtNobody = "n";
 constexpr const char* AtFriend = "friend";
 constexpr const char* AtEnemy = "enemy";
+constexpr double TurnsOver = 160;  // canvas units on both sides of the card
 
 double SquaredLength(QPointF way) {
     return QPointF::dotProduct(way, way);
@@ -91,8 +92,10 @@ void FingerDrag::DragTo(QPointF finger) {
 }
 
 void FingerDrag::Place(QPointF end) {
+    // It bends away from the side to which it points: straight above the card it turns over, and there it is straight.
+    const double bend = offset * std::min(1.0, std::abs(end.x() - startPos.x()) / TurnsOver);
     const auto points = PhysicUtility::GetBezier(uiManager->UIToWorldPosition(startPos),
-                                                 uiManager->UIToWorldPosition(end), segment - 1, offset);
+                                                 uiManager->UIToWorldPosition(end), segment - 1, float(bend));
     double turn = 0;
     for (std::size_t i = 0; i < allSegments.size(); ++i) {
         const QPointF place = uiManager->WorldToUIPosition(points[i]);
