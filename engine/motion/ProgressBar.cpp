@@ -26,14 +26,14 @@ void ProgressBar::SetSuffix(const QString& next) {
 }
 
 void ProgressBar::Set(double next) {
-    fraction = trail = from = to = std::clamp(next, 0.0, 1.0);
+    fraction = trail = from = to = std::max(next, 0.0);
     moving = false;
     motion.End();
     Q_EMIT moved();
 }
 
 void ProgressBar::MoveTo(double next) {
-    next = std::clamp(next, 0.0, 1.0);
+    next = std::max(next, 0.0);
     if (next == to) return;
     from = fraction;
     to = next;

@@ -7,7 +7,7 @@ namespace Tessaryn {
 /// while its object is hidden.
 class ProgressBar : public Behaviour {
     Q_OBJECT
-    /// From 0 to 1; at its ends exactly that.
+    /// From 0 to 1, at its ends exactly that; more than 1 when there is more than the bar holds.
     Q_PROPERTY(double fraction READ Fraction NOTIFY moved)
     /// Stays for a moment where the bar was before it fell, then comes after it.
     Q_PROPERTY(double trail READ Trail NOTIFY moved)

@@ -51,7 +51,7 @@ void RoleUIUnit::SetData(Entity& entity, const EntityList& entities, EventBus& e
         if (bar->Fraction() == 0) figure->Fall([this] { Disappear(); });
     });
     disposables += bar->OnIncreaseStop([this] {
-        if (bar->Fraction() == 1) Node::Of(*hpMark).SetActive(false);
+        if (bar->Fraction() >= 1) Node::Of(*hpMark).SetActive(false);
     });
 
     events.Publish(BuffUICallback{place, [this](const BuffInfluence& changes) { AddBuff(changes); }});
@@ -104,7 +104,7 @@ void RoleUIUnit::FillBar(const AttrComponent& attr, int hitPoints) {
     bar->SetSuffix(QStringLiteral("/%1").arg(attr.MaxHp));
     bar->SetMultiplier(attr.MaxHp);
     bar->Set(attr.MaxHp > 0 ? double(hitPoints) / attr.MaxHp : 0);
-    Node::Of(*hpMark).SetActive(bar->Fraction() != 1);
+    Node::Of(*hpMark).SetActive(bar->Fraction() < 1);
 }
 
 void RoleUIUnit::UpdateHp(int curHp) {

@@ -312,6 +312,9 @@ TEST_F(Motion, OfBarsEndsExactlyAndTellsWhichWay) {
     hp.MoveTo(1.0F * 80 / 80);
     stage.Steps(100);
     EXPECT_EQ(Told(), "risen to 1");
+    hp.MoveTo(88 / 80.0);
+    stage.Steps(100);
+    EXPECT_EQ(hp.Text(), "88 /80") << "some healing gives more than there was at first";
 }
 
 TEST_F(Motion, OfParticlesLivesUntilTheLastHasGone) {
