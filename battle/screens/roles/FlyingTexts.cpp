@@ -28,7 +28,7 @@ FlyingTexts::FlyingTexts(UIManager& uiManager, AddressableAssetPool& pool, Tween
 void FlyingTexts::ShowNumber(int value, int shield, Components::RoleUIUnit& unit) {
     const double aside = Between(-50, 50), up = Between(50, 150);
     const double shieldAside = Between(-50, 50), shieldUp = Between(150, 250);
-    unit.UpdateShield(shield);
+    shield = unit.UpdateShield(shield);
     if (value == 0 && shield == 0) return;
     unit.MakeRoomForNumbers();
 

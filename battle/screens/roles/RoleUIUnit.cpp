@@ -122,12 +122,14 @@ void RoleUIUnit::SetShield(int value) {
     Node::Of(*shield).SetActive(oldShield > 0);
 }
 
-void RoleUIUnit::UpdateShield(int change) {
-    if (isDown || change == 0) return;
+int RoleUIUnit::UpdateShield(int change) {
+    change = std::max(change, -oldShield);
+    if (isDown || change == 0) return change;
     static AlternatingSound gained("Shield", 2);
     if (change > 0) gained.Play();
-    if (oldShield > 0 && oldShield + change <= 0) PlaySound("ShieldBreak");
+    if (oldShield + change == 0) PlaySound("ShieldBreak");
     SetShield(oldShield + change);
+    return change;
 }
 
 void RoleUIUnit::ResetSheild(int kept) {

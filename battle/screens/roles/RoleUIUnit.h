@@ -70,8 +70,8 @@ public:
     void UpdateHp(int curHp);
     /// Has the bar told, as everybody who changes it must.
     void ChangeHP(int curHp) { eventSystem->Publish(Systems::ChangeHp{place, curHp}); }
-    /// The badge changes by that much.
-    void UpdateShield(int change);
+    /// The badge changes by that much, as far as there is a shield. Gives what has come or gone.
+    int UpdateShield(int change);
     /// To what the role had when its side's shields were renewed.
     void ResetSheild(int kept);
 
