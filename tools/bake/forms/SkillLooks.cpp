@@ -19,6 +19,11 @@ bool Hurts(SkillEffectType effect) {
            effect == SkillEffectType::DrawCardsDamage;
 }
 
+bool IsForFoes(SkillTargetType targets) {
+    return targets == SkillTargetType::EnemySingle || targets == SkillTargetType::EnemyRandom ||
+           targets == SkillTargetType::EnemyAll;
+}
+
 }  // namespace
 
 void SkillLooks::Read(const Written& section) {
@@ -54,6 +59,7 @@ const SkillLooks::Look& SkillLooks::Find(const QString& name, const Place& place
 }
 
 QString SkillLooks::For(const std::vector<Step>& steps, const QString& blow, const Place& place) {
+    static const Look unseen;
     std::vector<Hit> hits;
     QStringList names;
     Game::Battlefield::SegmentRule rule;
@@ -61,22 +67,26 @@ QString SkillLooks::For(const std::vector<Step>& steps, const QString& blow, con
         if (rule.Joins(step.effect, step.targets)) continue;
         const bool hurts = Hurts(step.effect);
         const QString name = hurts && !blow.isEmpty() ? blow : given.value(step.buff, usual.value(ToText(step.effect)));
-        static const Look unseen;
         hits.push_back({name.isEmpty() ? &unseen : &Find(name, place), hurts, hurts ? std::min(step.times, 5) : 1});
         names += name.isEmpty() ? QStringLiteral("-")
                                 : name + (step.times > 1 ? QStringLiteral(" x%1").arg(step.times) : QString());
     }
-    const bool isAttack = !hits.empty() && hits[0].hurts && hits[0].look->action != u"SingRes";
-    const QString key = names.join(QStringLiteral(", "));
+    // Whoever takes a shield away or wounds before the blow goes there for it, too.
+    const auto first = std::find_if(hits.begin(), hits.end(), [](const Hit& hit) { return hit.hurts; });
+    const int before = int(first - hits.begin());
+    const bool isAttack =
+        first != hits.end() && first->look->action != u"SingRes" && (before == 0 || IsForFoes(steps.front().targets));
+    const Look& leading = isAttack ? *first->look : hits.empty() ? unseen : *hits[0].look;
+    const QString key = names.join(QStringLiteral(", ")) + (isAttack && before > 0 ? " by hand" : "");
     if (made.contains(key)) return key;
     made.insert(key);
 
     Written numbers = Written::Map(place);
     const auto add = [&](AnimationType kind, const char* usualAction, int strikesAt) {
-        const QString& own = hits.empty() ? QString() : hits[0].look->action;
-        const int at = !hits.empty() && hits[0].look->at ? hits[0].look->at : strikesAt;
+        const int at = (leading.at ? leading.at : strikesAt) - (isAttack ? before * betweenEffects : 0);
         const int number = AddAnimation(QStringLiteral("%1 (%2)").arg(key, ToText(kind)),
-                                        own.isEmpty() ? QString(usualAction) : own, at, hits, place);
+                                        leading.action.isEmpty() ? QString(usualAction) : leading.action,
+                                        std::max(0, at), hits, place);
         numbers.Set(ToText(kind), {QString::number(number), place});
     };
     if (isAttack) {
