@@ -1,6 +1,7 @@
 #include "battle/rules/buffs/BuffPictureSystems.h"
 
 #include "battle/rules/components/RoleComponents.h"
+#include "battle/rules/events/Tell.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
@@ -22,7 +23,7 @@ void BuffUISystem::StartSystem() {
                 for (const InfluencePtr& influence : info.Influences) Queue(*influence);
             });
     });
-    subscriptions += events.Subscribe<CompleteBuffUI>([this](const CompleteBuffUI&) { EndAnimation(); });
+    subscriptions += events.Subscribe<CompleteBuffUI>([this](const CompleteBuffUI&) { CompleteOne(); });
 }
 
 void BuffUISystem::Queue(const Influence& influence) {
@@ -32,20 +33,34 @@ void BuffUISystem::Queue(const Influence& influence) {
         if (isAboutBuffs && !influence.Roles.empty()) LogError(QStringLiteral("发了一行空数据"));
         return;
     }
+    Bars bars;
     for (int i = 0; i < influence.Roles.size() && i < influence.BuffInfluences.size(); ++i) {
         const BuffInfluence& changes = influence.BuffInfluences[i];
         if (changes.IsEmpty()) continue;
         const int position = PositionOf(*influence.Roles[i]);
-        AddAnimation([this, position, changes] { Show(position, changes); }, "a bar of buffs");
+        // A role may wait off the field, where it has no widget.
+        if (!buffRefreshCallbacks.at(position)) continue;
+        // Whom it concerns twice changes twice.
+        if (bars.contains(position)) Add(std::exchange(bars, {}));
+        bars[position] = changes;
     }
+    Add(std::move(bars));
 }
 
-void BuffUISystem::Show(int position, const BuffInfluence& changes) {
-    // A role may wait off the field, where it has no widget.
-    if (const auto& callback = buffRefreshCallbacks.at(position))
-        callback(changes);
-    else
-        EndAnimation();
+void BuffUISystem::Add(Bars bars) {
+    if (!bars.empty()) AddAnimation([this, bars = std::move(bars)] { Show(bars); }, "bars of buffs");
+}
+
+void BuffUISystem::Show(const Bars& bars) {
+    changing = bars.size();
+    for (const auto& [position, changes] : bars)
+        if (!Attempt([] { return QStringLiteral("a bar of buffs"); },
+                     [&] { buffRefreshCallbacks[std::size_t(position)](changes); }))
+            CompleteOne();
+}
+
+void BuffUISystem::CompleteOne() {
+    if (changing > 0 && --changing == 0) EndAnimation();
 }
 
 void BuffAnimationSystem::StartSystem() {

@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <map>
 
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PresentationEvents.h"
@@ -7,7 +8,7 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
-/// Has the bars of buffs change in their turn, one role after the other.
+/// Has the bars of buffs change in their turn, those of all whom one effect concerns side by side.
 class BuffUISystem : public IManualSystem, private AnimationBase {
 public:
     explicit BuffUISystem(EventBus& events) : AnimationBase(events) {}
@@ -19,11 +20,16 @@ public:
     }
 
 private:
+    using Bars = std::map<int, BuffInfluence>;  ///< by position
+
     void Queue(const Influence& influence);
-    void Show(int position, const BuffInfluence& changes);
+    void Add(Bars bars);
+    void Show(const Bars& bars);
+    void CompleteOne();
 
     std::array<std::function<void(const BuffInfluence&)>, 10> buffRefreshCallbacks;  // by position
-    Subscription changes;  // of buffs: begins with the first bar
+    std::size_t changing = 0;  // bars that haven't told yet that they are done
+    Subscription changes;      // of buffs: begins with the first bar
     Subscriptions subscriptions;
 };
 

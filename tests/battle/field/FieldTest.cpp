@@ -304,6 +304,21 @@ TEST_F(Field, LandsMoreBuffsThanCanFly) {
     ExpectTruth();
 }
 
+TEST_F(Field, ShowsBuffsOfAWholeSideAtOnce) {
+    Fight("WolfPack");
+    auto given = std::make_shared<Influence>();
+    given->Type = InfluenceType::Buff;
+    for (const int position : {5, 6, 7}) {
+        given->Roles.push_back(&At(position));
+        given->BuffInfluences.emplace_back();
+        given->BuffInfluences.back().Add(*BG_Buff::GetEntityByName("Might"), 0, 2);
+    }
+    battles.Get<EventBus>().Publish(Systems::BuffUIInfo{{given}});
+    game.rehearsal->Seconds(0.6);
+    for (const int position : {5, 6, 7}) EXPECT_EQ(Shown(position), "11/11 2");
+    EXPECT_FALSE(Systems::AnimationMessageSystem::GetPlayingState());
+}
+
 TEST_F(Field, BurnsBehindTheGreatWhoFightForTheirLastHalf) {
     Fight("TheQueenInPerson hero Clare");
     const auto learns = [this](int position, const char* ability) {
