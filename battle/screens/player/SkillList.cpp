@@ -212,6 +212,7 @@ Task<SetCardData*> SkillList::GetObject() {
     object.MoveUnder(*skillLayout, Node::Keep::Values);
     object.SetPlace(Node::Of(*createPos).Place());
     object.SetScale(0.1);
+    object.SetTouchRule(Node::Listening);
     object.Item().setOpacity(1);
     co_return face;
 }
@@ -287,11 +288,14 @@ void SkillList::Leave(SetCardData& face, CardActionType type, bool isPlay, doubl
     std::erase(activeFaceList, &face);
     facePool.push_back(&face);
     Q_EMIT countChanged();
+    // It flies before cards that can be touched.
+    Node& object = face.Object();
+    object.SetTouchRule(Node::Through);
+    object.Item().setObjectName(QStringLiteral("NewCard"));
     if (type == CardActionType::Consume) PlaySound("CardBurn");
     if (!isPlay) return DisCardAnimation(face, type);
 
     PlaySound("CardPlay");
-    Node& object = face.Object();
     tweens->KillOf(object);
     object.SetTurn(0);
     object.BringToFront();

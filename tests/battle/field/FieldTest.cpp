@@ -177,6 +177,10 @@ TEST_F(Field, LetsPlayOnWhileAPlayedCardStillFlies) {
     battles.Get<Services::CardPlayService>().PlayCard(**struck, &At(5));
     game.rehearsal->Seconds(0.3);
     EXPECT_TRUE(hand.IsSettled()) << "the others have closed up";
+    const Node* flies = game.rehearsal->Find("SkillLayout/NewCard");
+    ASSERT_TRUE(flies);
+    const Node* felt = game.rehearsal->Game().Canvas().Pointer().ListenerAt(flies->Place());
+    EXPECT_TRUE(felt && felt->Item().objectName() == "EventBoard") << "the finger goes through it";
     // Whoever draws now gets another face: the one that flies is still looked at.
     const auto faces = [] {
         const auto all = game.rehearsal->Shown("SkillLayout").Children();
