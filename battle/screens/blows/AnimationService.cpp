@@ -37,7 +37,12 @@ void AnimationService::playAnimation(const RoleAnimationEvents& skill, const Rol
                                      QPointF enemyMid) {
     const auto show = std::make_shared<SkillShow>(*this, skill, AllRoleUnit, playMid, enemyMid);
     if (show->HasNothingToShow()) return;
-    AddAnimation([this, show] { show->Begin([this, show] { EndAnimation(); }); }, "a skill");
+    ++waiting;
+    const auto play = [this, show] {
+        --waiting;
+        show->Begin([this, show] { EndAnimation(); });
+    };
+    AddAnimation(play, "a skill");
 }
 
 // ---------------------------------------------------------------- how a skill looks

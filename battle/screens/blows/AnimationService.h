@@ -67,6 +67,7 @@ private:
     Tweens& tweens;
     FrameLoop& loop;
     Scene& scene;
+    int waiting = 0;  // skills that haven't been played yet
     Subscriptions disposables;
     Tasks tasks;
 };

@@ -17,6 +17,7 @@ namespace {
 constexpr int TicksOfAFrame = 3;    // of any other clip
 constexpr double ArmsLength = 0.4;  // how far one stands from whom one strikes, as a part of both their heights
 constexpr double CommonStature = 236;
+constexpr int Breath = 10;  // ticks from a blow to whatever follows on its heels
 
 }  // namespace
 
@@ -131,6 +132,7 @@ void SkillShow::AddHits(const Step& step) {
     for (const int tick : hits) {
         At(tick, [this, step, targets, isAOE] { ShowHit(step, targets, isAOE); });
         if (wounds) At(tick + TicksOfAFrame, [this, targets, segment = step.segment] { StopShort(segment, targets); });
+        lastBlow = std::max(lastBlow, tick);
         Lasts(tick + TicksOfAFrame * frames);
     }
 }
@@ -201,6 +203,10 @@ void SkillShow::Play() {
     }
     const auto show = shared_from_this();
     for (const auto& [tick, action] : moments) clock->AtFrame(time, tick, [show, action = action] { action(); });
+    if (lastBlow + Breath < lastFrame)
+        clock->AtFrame(time, lastBlow + Breath, [show] {
+            if (show->IsOvertaken()) show->Finish();
+        });
     clock->AtFrame(time, lastFrame, [show] { show->Finish(); });
     clock->Play(time);
 }
@@ -294,7 +300,9 @@ void SkillShow::Finish() {
     service.events.Publish(RoleAnimationEndEvents{});
     RoleUIUnit* attacker = UnitAt(position);
     if (!attacker) return End();
-    attacker->Figure().LeapHome(speed, [show = shared_from_this()] { show->End(); });
+    if (!IsOvertaken()) return attacker->Figure().LeapHome(speed, [show = shared_from_this()] { show->End(); });
+    attacker->Figure().LeapHome(speed, [] {});
+    End();
 }
 
 void SkillShow::End() {

@@ -50,6 +50,8 @@ private:
     void MoveBars(int segment, bool withNumbers) const;
     /// Of every step that wasn't shown; afterwards each bar is where it belongs.
     void ShowMissingNumbers();
+    /// The player has gone on already: what they do next follows on the heels of it.
+    bool IsOvertaken() const { return position == 1 && service.waiting > 0; }
     void Finish();
     void End();
 
@@ -68,6 +70,7 @@ private:
     double speed = 1;                            ///< seconds for the way
 
     std::vector<std::pair<int, std::function<void()>>> moments;  // by tick
+    int lastBlow = 0;
     int lastFrame = 0;
     std::vector<bool> told;  // segments whose numbers have been seen
     std::function<void()> ended;
