@@ -73,7 +73,7 @@ Item {
         readonly property real above: -root.head - 12 - height
         readonly property real highest: Space.topBar + Space.part - root.y
         // Whose head is too close to the bar has it before the face, where nobody else stands so tall.
-        readonly property real aside: highest - above > 16 ? root.stature * 0.5 + width / 2 : 0
+        readonly property real aside: highest - above > 16 ? root.stature * 0.3 + width / 2 : 0
         x: (root.ofFoe ? -aside : aside) - width / 2
         y: aside ? highest + 2 * Space.part : Math.max(above, highest)  // below the sign of the round
         spacing: 8
