@@ -31,6 +31,7 @@ void RegisterCards() {
     RegisterType<CardInfo>("CardInfo");
     RegisterType<TitleUnit>("TitleUnit");
     RegisterType<SkillContextUnit>("SkillContextUnit");
+    RegisterType<SetHolyRelicData>("SetHolyRelicData");
     RegisterType<BattleFieldMaoboli>("BattleFieldMaoboli");
 }
 

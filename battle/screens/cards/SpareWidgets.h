@@ -71,6 +71,29 @@ private:
     QQuickItem* elementImages = nullptr;
 };
 
+/// The parts of a relic's face, for whoever fills them one by one.
+class SetHolyRelicData : public Behaviour {
+    Q_OBJECT
+    Q_PROPERTY(QQuickItem* holyRelicNode MEMBER HolyRelicNode)
+    Q_PROPERTY(Tessaryn::Picture* holyRelicSmoke MEMBER HolyRelicSmoke)
+    Q_PROPERTY(Tessaryn::Picture* holyRelicIcon MEMBER HolyRelicIcon)
+    Q_PROPERTY(QQuickItem* holyRelicTag MEMBER HolyRelicTag)
+    Q_PROPERTY(QQuickText* holyRelicTime MEMBER HolyRelicTime)
+    Q_PROPERTY(QQuickText* holyRelicDesc MEMBER HolyRelicDesc)
+    Q_PROPERTY(QQuickText* holyRelicName MEMBER HolyRelicName)
+
+public:
+    using Behaviour::Behaviour;
+
+    QQuickItem* HolyRelicNode = nullptr;
+    Picture* HolyRelicSmoke = nullptr;
+    Picture* HolyRelicIcon = nullptr;
+    QQuickItem* HolyRelicTag = nullptr;
+    QQuickText* HolyRelicTime = nullptr;
+    QQuickText* HolyRelicDesc = nullptr;
+    QQuickText* HolyRelicName = nullptr;
+};
+
 /// What shall lie behind frosted glass on the battlefield.
 class BattleFieldMaoboli : public Behaviour {
     Q_OBJECT
