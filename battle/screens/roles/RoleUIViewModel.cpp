@@ -140,6 +140,8 @@ void RoleUIViewModel::SetupEvents(RoleUIView& shown) {
         player->ChangeHP(blood.CurrentHp);
         flyingTexts.ShowNumber(blood.Result, 0, *player);
     });
+    held += events.Subscribe<RoleSelectEvents>(
+        [this](const RoleSelectEvents& chosen) { view->ViewTasks.Run(ShowUltimate(chosen.Roles)); });
     held += events.Subscribe<SpotlightEvents>([this](const SpotlightEvents& light) { Light(light.Role); });
     held += events.Subscribe<ShowReport>([this](const ShowReport& report) {
         if (report.reportType == ReportType::BattleVictory) Cheer(false);
@@ -148,6 +150,18 @@ void RoleUIViewModel::SetupEvents(RoleUIView& shown) {
     held += events.Subscribe<BattleUIEvents>([this](const BattleUIEvents& event) {
         if (event.BattleUIEnevt == BattleUIEvent::UpDateShield) NoteShields();
     });
+}
+
+/// The leader calls, and for a moment light falls on those whom it is for.
+Task<> RoleUIViewModel::ShowUltimate(EntityList roles) {
+    const auto light = [this, &roles](bool on) {
+        for (const Entity* role : roles)
+            if (RoleUIUnit* unit = UnitOf(*role)) unit->Figure().ShowHalo(on);
+    };
+    if (RoleUIUnit* leader = UnitAt(1)) leader->Figure().Act(ActionType::SingRes);
+    light(true);
+    co_await loop.Seconds(0.9);
+    light(false);
 }
 
 /// The battle is decided. Whoever still stands on the side that has won cheers.

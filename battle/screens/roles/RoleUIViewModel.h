@@ -55,6 +55,7 @@ private:
     /// The widget that shows this role now; none for a reserve whose picture hasn't come yet.
     RoleUIUnit* UnitOf(const Entity& role) const;
 
+    Task<> ShowUltimate(EntityList roles);
     void Cheer(bool isEnemy);
     void NoteShields();
     void ResetShields(Enums::ReportType banner);
