@@ -192,6 +192,19 @@ TEST_F(Field, LetsPlayOnWhileAPlayedCardStillFlies) {
     EXPECT_EQ(faces(), hand.Count() + 1);
 }
 
+TEST_F(Field, CanBeLeftWhileCardsFly) {
+    // Each card of the hand sets off at a moment of its own.
+    for (int frames = 1; frames <= 6; ++frames) {
+        Fight("WolfPack");
+        UntilShown();
+        battles->EndTurn();
+        game.rehearsal->Frames(frames);
+        battles.Leave();
+        game.rehearsal->Seconds(1.5);
+    }
+    EXPECT_EQ(wrong, QStringList());
+}
+
 TEST_F(Field, ShowsNumbersWithTheBlowThatCausedThem) {
     Fight("WolfPack");
     BG_Skill& skill = NewSkill({{SkillEffectType::DrawLimite, SkillTargetType::Null},
