@@ -19,6 +19,7 @@ using Project::Components::AudioConst;
 using Project::Components::AudioManager;
 using Project::Events::StatusEvent;
 using Project::Events::StatusEventClass;
+using Project::Services::Deed;
 
 namespace {
 
@@ -67,14 +68,16 @@ RandomEventUIViewModel::RandomEventUIViewModel(EventBus& eventSystem, Project::S
                                                Services::RandomEventDisposeService& randomEventDisposeService,
                                                AddressableAssetPool& pool,
                                                Project::Services::TeachingService& teachingService,
-                                               SceneManager& sceneManager, UIManager& uiManager)
+                                               SceneManager& sceneManager, UIManager& uiManager,
+                                               Project::Services::SaveLoadService& saveLoadService)
     : ViewModelBase("RandomEventUI", uiManager),
       eventSystem(eventSystem),
       talkService(talkService),
       randomEventDisposeService(randomEventDisposeService),
       pool(pool),
       teachingService(teachingService),
-      sceneManager(sceneManager) {}
+      sceneManager(sceneManager),
+      saveLoadService(saveLoadService) {}
 
 void RandomEventUIViewModel::SetupModel(RandomEventUIView& view, RandomEventUIModel& model) {
     ViewModelBase::SetupModel(view, model);
@@ -185,6 +188,7 @@ void RandomEventUIViewModel::Choose(RandomEventUIModel& model, const ResponseBut
     if (chosen == model.ButtonCondition.end()) return;
     const BG_RandomEvent& option = *chosen->second;
     model.ButtonCondition.clear();
+    saveLoadService.BeginDeed(Deed::Meeting);
     randomEventDisposeService.DisposeEffect(option.f_EventEffect());
 }
 
@@ -194,6 +198,8 @@ void RandomEventUIViewModel::FinishEvent(RandomEventUIView& view, RandomEventUIM
     view.Talk->DreyBtnSetting = nullptr;
     Services::RandomEventDisposeService::SaveEvents(*randomEvent);
     Project::Services::StatisticsService::RecordAccomplishEvent();
+    if (model.RandomEventFinishCallback) saveLoadService.BeginDeed(Deed::Newcomer);
+    saveLoadService.EndDeed(Deed::Meeting);
     if (const auto fight = std::exchange(randomEventDisposeService.RandomEventFinishBeforeCallback, nullptr)) fight();
     if (sceneManager.HasScene(sceneName)) uiManager.HideUI();
     if (const auto last = std::exchange(model.RandomEventFinishCallback, nullptr)) last();

@@ -2,6 +2,7 @@
 #include "campaign/events/RandomEventUIView.h"
 #include "campaign/lessons/TeachingService.h"
 #include "campaign/talks/TalkService.h"
+#include "run/services/SaveLoadService.h"
 #include "run/services/events/RandomEventDisposeService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
@@ -32,13 +33,13 @@ public:
 };
 
 /// Somebody by the road: says what he wants, offers answers, and does what was chosen. When all is said, the fight or
-/// the replace dialog follows that it has led to.
+/// the replace dialog follows that it has led to. Until then nothing of it is in the save file.
 class RandomEventUIViewModel : public ViewModelBase<RandomEventUIModel, RandomEventUIView> {
 public:
     RandomEventUIViewModel(EventBus& eventSystem, Project::Services::TalkService& talkService,
                            Services::RandomEventDisposeService& randomEventDisposeService, AddressableAssetPool& pool,
                            Project::Services::TeachingService& teachingService, SceneManager& sceneManager,
-                           UIManager& uiManager);
+                           UIManager& uiManager, Project::Services::SaveLoadService& saveLoadService);
 
 protected:
     void SetupModel(RandomEventUIView& view, RandomEventUIModel& model) override;
@@ -63,6 +64,7 @@ private:
     AddressableAssetPool& pool;
     Project::Services::TeachingService& teachingService;
     SceneManager& sceneManager;
+    Project::Services::SaveLoadService& saveLoadService;
     BG_Events* randomEvent = nullptr;
 };
 

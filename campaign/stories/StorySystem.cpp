@@ -38,8 +38,16 @@ Row* RowOf(const QString& id) {
 }  // namespace
 
 StorySystem::StorySystem(EventBus& events, FrameLoop& loop, UIManager& uiManager, AddressableAssetPool& pool,
-                         Services::StoryService& stories, Services::TalkService& talks, Talks& book)
-    : events(events), loop(loop), uiManager(uiManager), pool(pool), stories(stories), talks(talks), book(book) {}
+                         Services::StoryService& stories, Services::TalkService& talks, Talks& book,
+                         Services::SaveLoadService& saveLoadService)
+    : events(events),
+      loop(loop),
+      uiManager(uiManager),
+      pool(pool),
+      stories(stories),
+      talks(talks),
+      book(book),
+      saveLoadService(saveLoadService) {}
 
 void StorySystem::StartSystem() {
     Mask = &uiManager.ProjectCanvas->Get(QStringLiteral("Mask"));
@@ -121,6 +129,7 @@ void StorySystem::Tell(std::deque<BG_Story*> due) {
     if (!Storys.empty()) {
         curStroy = Storys.front();
         Storys.pop_front();
+        saveLoadService.BeginDeed(Services::Deed::Story);
     }
     telling.Run(StartConversation());
 }
@@ -323,6 +332,7 @@ Task<> StorySystem::CheakStoryPool() {
 }
 
 void StorySystem::GoOn() {
+    saveLoadService.EndDeed(Services::Deed::Story);
     isFinishing = true;
     const auto always = std::shared_ptr<void>(nullptr, [this](void*) { isFinishing = false; });
     Guarded("the end of the stories", [this] {

@@ -6,6 +6,7 @@
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/entities/System.h"
 #include "engine/motion/ClipPlayer.h"
+#include "run/services/SaveLoadService.h"
 #include "shell/UIManager.h"
 #include "tables/BG_Stage.h"
 
@@ -16,12 +17,15 @@ namespace Tessaryn::Oathvane::Game::Project::Systems {
 /// what waited for it goes on: the end callback, the lessons, the battle's first round, the map's quests. Without any
 /// story that comes 0.6 s later.
 ///
+/// A story that the app doesn't live to see the end of is told again, with all that it gives.
+///
 /// It lives as long as the app, and what it acts on as long as a scene: one that goes in the middle of a story takes
 /// the story with it.
 class StorySystem : public IManualSystem {
 public:
     StorySystem(EventBus& events, FrameLoop& loop, UIManager& uiManager, AddressableAssetPool& pool,
-                Services::StoryService& stories, Services::TalkService& talks, Talks& book);
+                Services::StoryService& stories, Services::TalkService& talks, Talks& book,
+                Services::SaveLoadService& saveLoadService);
     void StartSystem() override;
     void StopSystem() override;
 
@@ -80,6 +84,7 @@ private:
     Services::StoryService& stories;
     Services::TalkService& talks;
     Talks& book;
+    Services::SaveLoadService& saveLoadService;
 
     Node* Mask = nullptr;
     Node* StoryUI = nullptr;  // the rest comes with it

@@ -111,6 +111,7 @@ void ReplaceUIViewModel::Decide(const SetCardData& card, ReplaceUIModel& model) 
         ReplaceMate(*card.Mate, model);
     else
         relicExchange.Replace(*card.HolyRelic, *model.HolyRelic);
+    saveLoadService.EndDeed(Services::Deed::Newcomer);
     events.Publish(Events::AwardTimePointEvent{Events::AwardTimePoint::ReplaceEnd});
     Close();
 }

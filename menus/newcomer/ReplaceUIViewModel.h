@@ -2,6 +2,7 @@
 #include "menus/newcomer/ReplaceUIView.h"
 #include "run/services/ItemService.h"
 #include "run/services/RelicExchange.h"
+#include "run/services/SaveLoadService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 
@@ -13,7 +14,7 @@ class ReplaceUIViewModel : public ViewModelBase<ReplaceUIModel, ReplaceUIView> {
 public:
     ReplaceUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events, FrameLoop& loop,
                        Tweens& tweens, AddressableAssetPool& pool, Services::ItemService& itemService,
-                       Services::RelicExchange& relicExchange)
+                       Services::RelicExchange& relicExchange, Services::SaveLoadService& saveLoadService)
         : ViewModelBase("NewReplace", uiManager),
           sceneManager(sceneManager),
           events(events),
@@ -21,7 +22,8 @@ public:
           tweens(tweens),
           pool(pool),
           itemService(itemService),
-          relicExchange(relicExchange) {}
+          relicExchange(relicExchange),
+          saveLoadService(saveLoadService) {}
 
 protected:
     void SetupModel(ReplaceUIView& view, ReplaceUIModel& model) override;
@@ -50,6 +52,7 @@ private:
     AddressableAssetPool& pool;
     Services::ItemService& itemService;
     Services::RelicExchange& relicExchange;
+    Services::SaveLoadService& saveLoadService;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI

@@ -8,6 +8,7 @@
 namespace Tessaryn::Oathvane::Game::World::Services {
 
 namespace Run = Battlefield::Run;
+using Project::Services::Deed;
 using Project::Services::StatisticsService;
 
 namespace {
@@ -24,10 +25,12 @@ CampDeeds::Bought CampDeeds::BuyGoods(int place, int price) {
     Bought bought;
     const BGId goods = storeDataService.GetStoreResult().CardInfos->value(place);
     if (BG_HolyRelic* relic = BG_HolyRelic::GetEntity(goods)) {
-        if (Run::IsRelicStripFull())
+        if (Run::IsRelicStripFull()) {
+            saveLoadService.BeginDeed(Deed::Newcomer);
             bought.waitingRelic = relic;
-        else
+        } else {
             events.Publish(Project::Events::GetHolyRelicEvent{relic});
+        }
         storeDataService.BuyRelic(price);
         StatisticsService::RecordOnBuyRelic(goods, price);
     } else if (BG_Skill* skill = BG_Skill::GetEntity(goods)) {
@@ -59,6 +62,7 @@ bool CampDeeds::GiveToTrader() {
 
 CampDeeds::Bought CampDeeds::Hire(int place, BG_Role& role) {
     Bought bought;
+    if (Run::IsTeamFull()) saveLoadService.BeginDeed(Deed::Newcomer);
     storeDataService.BuyMate(role.Id());
     if (!itemService.GetMateItem(role)) bought.waitingMate = &role;
     MarkSold(Run::BasicData().f_PubSold(), &BG_BasicData::f_PubSold, place);

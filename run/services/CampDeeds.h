@@ -1,12 +1,14 @@
 #pragma once
 #include "engine/kernel/EventBus.h"
 #include "run/services/ItemService.h"
+#include "run/services/SaveLoadService.h"
 #include "run/services/StoreDataService.h"
 #include "tables/BG_HolyRelic.h"
 
 namespace Tessaryn::Oathvane::Game::World::Services {
 
-/// What can be done in the camp, each within one call: whoever saves at any moment saves it whole.
+/// What can be done in the camp, each within one call: whoever saves at any moment saves it whole. What is paid for,
+/// but has no room yet, reaches the file when the player has said who goes.
 class CampDeeds {
 public:
     /// Goods are paid and marked as sold either way. Without room for them the player may give something up: then the
@@ -16,8 +18,12 @@ public:
         BG_Role* waitingMate = nullptr;
     };
 
-    CampDeeds(StoreDataService& storeDataService, Project::Services::ItemService& itemService, EventBus& events)
-        : storeDataService(storeDataService), itemService(itemService), events(events) {}
+    CampDeeds(StoreDataService& storeDataService, Project::Services::ItemService& itemService, EventBus& events,
+              Project::Services::SaveLoadService& saveLoadService)
+        : storeDataService(storeDataService),
+          itemService(itemService),
+          events(events),
+          saveLoadService(saveLoadService) {}
 
     // --- The trader
 
@@ -56,6 +62,7 @@ private:
     StoreDataService& storeDataService;
     Project::Services::ItemService& itemService;
     EventBus& events;
+    Project::Services::SaveLoadService& saveLoadService;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::Services

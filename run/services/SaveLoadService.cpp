@@ -114,28 +114,43 @@ bool SaveLoadService::TellOutcome() {
 }
 
 void SaveLoadService::SaveForBattle() {
-    atBattleStart.clear();
-    runInBattle = &BG_Player::GetEntity(0);
-    for (const Table* table : SavedTables())
-        if (IsOfRun(*table)) atBattleStart[table] = Snapshot::Block(*table);
+    KeepRun(true);
     Save();
 }
 
-bool SaveLoadService::IsBattlePending() const {
-    if (!runInBattle || runInBattle->IsDeleted() || runInBattle->f_IsGameover()) return false;
-    const BG_Stage* stage = First(runInBattle->f_Stage());
+void SaveLoadService::BeginDeed(Deed deed) {
+    if (state == State::NotLoaded) return;
+    if (!HasToKeepRun()) KeepRun(false);
+    deeds.insert(deed);
+}
+
+void SaveLoadService::KeepRun(bool forBattle) {
+    ForgetKeptRun();
+    isKeptForBattle = forBattle;
+    keptRun = &BG_Player::GetEntity(0);
+    for (const Table* table : SavedTables())
+        if (IsOfRun(*table)) kept[table] = Snapshot::Block(*table);
+}
+
+bool SaveLoadService::HasToKeepRun() const {
+    if (!keptRun || keptRun->IsDeleted() || keptRun->f_IsGameover()) return false;
+    if (!isKeptForBattle) return !deeds.isEmpty();
+    const BG_Stage* stage = First(keptRun->f_Stage());
     return stage && !stage->f_BattleComplete();
 }
 
+void SaveLoadService::ForgetKeptRun() {
+    kept.clear();
+    keptRun = nullptr;
+    deeds.clear();
+}
+
 QList<QByteArray> SaveLoadService::TakeSnapshot() {
-    if (!IsBattlePending()) {
-        atBattleStart.clear();
-        runInBattle = nullptr;
-    }
+    if (!HasToKeepRun()) ForgetKeptRun();
     QList<QByteArray> blocks;
     for (const Table* table : SavedTables()) {
-        const auto before = atBattleStart.constFind(table);
-        blocks += before != atBattleStart.constEnd() ? *before : Snapshot::Block(*table);
+        const auto before = kept.constFind(table);
+        blocks += before != kept.constEnd() ? *before : Snapshot::Block(*table);
     }
     return blocks;
 }
@@ -229,8 +244,7 @@ void SaveLoadService::Apply(const QByteArray& bytes) {
 
 void SaveLoadService::TakeOver(const QByteArray& bytes) {
     Apply(bytes);
-    atBattleStart.clear();
-    runInBattle = nullptr;
+    ForgetKeptRun();
     cultivateService.Init();
     UnlockDefaultTalents();
     Guarded("after loading", [&] { events.Publish(Events::GameLoadedEvent()); });

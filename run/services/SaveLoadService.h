@@ -1,6 +1,7 @@
 #pragma once
 #include <QByteArray>
 #include <QHash>
+#include <QSet>
 
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/FrameLoop.h"
@@ -17,6 +18,13 @@ struct GameLoadedEvent {};
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 
+/// What takes the player several touches, and is in the save file whole or not at all.
+enum class Deed {
+    Story,     ///< with all that it gives
+    Meeting,   ///< by the road, from the answer to the last word
+    Newcomer,  ///< who is paid already, but somebody has to make room
+};
+
 /// Keeps the profile (`BG_SystemData` row 0) and the run (`BG_Player` row 0), with all that they own, in one file and
 /// its copy.
 ///
@@ -24,7 +32,8 @@ namespace Tessaryn::Oathvane::Game::Project::Services {
 /// - It is written in the background: whoever must know that it is done calls `Finish`.
 /// - Nothing is saved before a file has been read well, or a first profile made.
 /// - A file that can't be read is set aside, never deleted, and its copy takes its place.
-/// - While a battle runs, the file holds the run as it was when the battle began: see `SaveForBattle`.
+/// - While a battle runs, the file holds the run as it was when the battle began: see `SaveForBattle`. Elsewhere it is
+///   the same with every `Deed`.
 class SaveLoadService {
 public:
     SaveLoadService(CultivateService& cultivateService, EventBus& events, FrameLoop& loop);
@@ -48,6 +57,10 @@ public:
     /// another one begins, every other save writes the run and the statistics as they are now: half a battle never
     /// reaches the file.
     void SaveForBattle();
+    /// The same outside of battles, until the end of that deed and of all that have begun meanwhile. If its scene is
+    /// left before, the next load undoes it.
+    void BeginDeed(Deed deed);
+    void EndDeed(Deed deed) { deeds.remove(deed); }
 
     /// At the start of the app, and again when the player continues a run. At the start it always ends with a
     /// profile; later it returns false when the file could not be read: the run in memory is as it was, and the menu
@@ -70,7 +83,9 @@ public:
 
 private:
     QList<QByteArray> TakeSnapshot();
-    bool IsBattlePending() const;
+    void KeepRun(bool forBattle);
+    bool HasToKeepRun() const;
+    void ForgetKeptRun();
     void LoadFirst();
     bool StartFrom(const QString& path);
     void StayInMemory(const QString& error);
@@ -93,9 +108,11 @@ private:
     Subscription outcome;
     bool hasToSaveSoon = false;
 
-    // The tables of the run and the statistics as they were when the battle began.
-    QHash<const Table*, QByteArray> atBattleStart;
-    const BG_Player* runInBattle = nullptr;
+    // The tables of the run and the statistics as they were when the battle or the first of the deeds began.
+    QHash<const Table*, QByteArray> kept;
+    const BG_Player* keptRun = nullptr;
+    bool isKeptForBattle = false;
+    QSet<Deed> deeds;
 
     bool hasToTell = false;  // how the last save ended
     bool isWritten = true;

@@ -105,7 +105,7 @@ TEST_F(CampTrade, OffersTheSameGoodsAllDayAndRememberedLevels) {
     EXPECT_EQ(Data().f_Money(), 200);
 
     // A gift adds goods behind those that are there; there is no third level.
-    CampDeeds deeds(stock, items, game.events);
+    CampDeeds deeds(stock, items, game.events, *game.saves);
     EXPECT_TRUE(deeds.GiveToTrader());
     EXPECT_EQ(Data().f_Money(), 140);
     const auto extended = *stock.GetStoreResult().CardInfos;
@@ -132,7 +132,7 @@ TEST_F(CampTrade, GivesAndTakesWithinOneCall) {
     Talent(TalentType::EveryDay_ExtraMoney, 5);
     Talent(TalentType::Unlock_PubSale);
     StoreDataService stock(*game.talents, lessons);
-    CampDeeds deeds(stock, items, game.events);
+    CampDeeds deeds(stock, items, game.events, *game.saves);
     EXPECT_EQ(stock.GetStoreResult().PriceOf(0), 27);
     const auto deck = Data().f_Skill().size();
     deeds.BuyGoods(0, stock.GetStoreResult().PriceOf(0));
@@ -155,7 +155,7 @@ TEST_F(CampTrade, GivesAndTakesWithinOneCall) {
 
 TEST_F(CampTrade, LetsPeopleBeHired) {
     StoreDataService stock(*game.talents, lessons);
-    CampDeeds deeds(stock, items, game.events);
+    CampDeeds deeds(stock, items, game.events, *game.saves);
     const QList<BGId> offers = stock.GetPubResult();
     ASSERT_EQ(offers.size(), 2);
     EXPECT_EQ(stock.GetPubLock(), (QMap<int, int>{{2, 2}}));

@@ -81,7 +81,8 @@ protected:
     /// Everything that the two have shown, after a look, a gift, new goods and another gift.
     QList<QList<BGId>> Trade() {
         StoreDataService stock(battles.Get<Project::Services::CultivateService>(), lessons);
-        CampDeeds deeds(stock, battles.Get<Project::Services::ItemService>(), battles.Get<EventBus>());
+        CampDeeds deeds(stock, battles.Get<Project::Services::ItemService>(), battles.Get<EventBus>(),
+                        battles.Get<Project::Services::SaveLoadService>());
         QList<QList<BGId>> shown;
         const auto look = [&] { shown += {*stock.GetStoreResult().CardInfos, stock.GetPubResult()}; };
         look();

@@ -138,7 +138,8 @@ void VisitCamp(Day& day) {
     const NoLessons lessons;
     World::Services::StoreDataService stock(day.battles.Get<Project::Services::CultivateService>(), lessons);
     World::Services::CampDeeds deeds(stock, day.battles.Get<Project::Services::ItemService>(),
-                                     day.battles.Get<EventBus>());
+                                     day.battles.Get<EventBus>(),
+                                     day.battles.Get<Project::Services::SaveLoadService>());
     if (there.contains(CampType::Mercenary)) VisitMercenary(day, stock, deeds);
     if (there.contains(CampType::Tutor)) VisitTutor(day);
     if (there.contains(CampType::Trader)) VisitTrader(day, stock, deeds);
