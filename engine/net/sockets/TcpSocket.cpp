@@ -5,7 +5,7 @@
 namespace Tessaryn {
 
 namespace {
-constexpr qint64 ReadAtOnce = 1 << 20;
+constexpr qint64 ReadAtOnce = 16 << 10;  // thousands of frames: no more may hold up the game
 constexpr qint64 MostUnsent = 2 * qint64(LengthFramer::MostBytes);
 constexpr std::chrono::milliseconds Pause{10};
 }  // namespace
