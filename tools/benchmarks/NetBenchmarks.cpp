@@ -54,7 +54,9 @@ void DecodeMessageOf1KB(benchmark::State& state) {
     const Protocol one;
     const QByteArray frame = one.protocol.EncodeMessage(KiloByte(), true);
     const MessageClass& type = *MessageQueueHandler::GetProtocolType(1);
-    for (auto _ : state) benchmark::DoNotOptimize(one.protocol.DecodeMessage(type, frame.mid(3), quint8(frame[0])));
+    qsizetype size = 0;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(one.protocol.DecodeMessage(type, frame.mid(3), quint8(frame[0]), size));
 }
 BENCHMARK(DecodeMessageOf1KB)->Unit(benchmark::kMicrosecond);
 

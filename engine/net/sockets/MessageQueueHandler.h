@@ -63,7 +63,7 @@ public:
 
     // ---- what waits for the next step. From any thread.
 
-    /// `size` is what it took on its way.
+    /// `size` is that of its payload, unpacked.
     static void PushQueue(int cmd, std::any param, qsizetype size = 0);
     static void PushError(int cmd, std::any param);
     static void PushError(const QString& msg, qint16 state);

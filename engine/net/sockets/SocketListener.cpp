@@ -26,8 +26,9 @@ SocketListener::Received SocketListener::Open(const ISocket& socket, const QByte
 void SocketListener::Take(const ISocketProtocol& protocol, const Received& received) {
     const MessageClass* type = MessageQueueHandler::GetProtocolType(received.Command);
     if (!type) return;
-    MessageQueueHandler::PushQueue(received.Command, protocol.DecodeMessage(*type, received.Payload, received.Control),
-                                   received.Payload.size());
+    qsizetype size = 0;
+    std::any message = protocol.DecodeMessage(*type, received.Payload, received.Control, size);
+    MessageQueueHandler::PushQueue(received.Command, std::move(message), size);
 }
 
 // ---------------------------------------------------------------- the usual one

@@ -28,10 +28,12 @@ QByteArray SocketProtocol::EncodeMessage(const SocketContent& message, bool kcp)
     return frame + payload;
 }
 
-std::any SocketProtocol::DecodeMessage(const MessageClass& type, const QByteArray& stream, quint8 controlFlag) const {
+std::any SocketProtocol::DecodeMessage(const MessageClass& type, const QByteArray& stream, quint8 controlFlag,
+                                       qsizetype& size) const {
     return type.Make([&](MessageSlot data) {
         const bool isPacked = controlFlag >> PKG_CTRL_COMPRESS_OFFSET & 1;
         const QByteArray payload = isPacked ? Zip.Decode(type.Command, stream) : stream;
+        size = payload.size();
         Deserialize.Deserialize(data, Crypto.Decryption(payload));
     });
 }

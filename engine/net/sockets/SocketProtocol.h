@@ -12,8 +12,9 @@ public:
     virtual ~ISocketProtocol() = default;
     /// As a whole frame. `kcp`: for a way that keeps messages apart by itself, and needs no length.
     virtual QByteArray EncodeMessage(const SocketContent& message, bool kcp) const = 0;
-    /// A new message of that class. A fault when the payload can't be read.
-    virtual std::any DecodeMessage(const MessageClass& type, const QByteArray& stream, quint8 controlFlag) const = 0;
+    /// A new message of that class, and how long its payload is when unpacked. A fault when that can't be read.
+    virtual std::any DecodeMessage(const MessageClass& type, const QByteArray& stream, quint8 controlFlag,
+                                   qsizetype& size) const = 0;
 };
 
 /// A control byte, the command (u16, big-endian) and the payload: serialized, encrypted and, when it is long, packed.
@@ -26,7 +27,8 @@ public:
     SocketProtocol(const ISerialize& serialize, const IDeserialize& deserialize, const ICrypto& crypto, const IZip& zip)
         : Serialize(serialize), Deserialize(deserialize), Crypto(crypto), Zip(zip) {}
     QByteArray EncodeMessage(const SocketContent& message, bool kcp) const override;
-    std::any DecodeMessage(const MessageClass& type, const QByteArray& stream, quint8 controlFlag) const override;
+    std::any DecodeMessage(const MessageClass& type, const QByteArray& stream, quint8 controlFlag,
+                           qsizetype& size) const override;
 
 private:
     const ISerialize& Serialize;

@@ -124,21 +124,27 @@ TEST_F(Sockets, SurviveAHostileServer) {
 }
 
 TEST_F(Sockets, LeaveAFloodWithTheServer) {
-    const QByteArray large = Frame(Say({1, QString(1000, 'x')}));
-    TcpServer server(large.repeated(100000));
-    const Channel channel = ConnectTo(server.Port(), SocketType::Tcp);
-    // The game stands still, its sockets don't.
-    QElapsedTimer time;
-    const auto pass = [&](int milliseconds, const auto& isEnough) {
-        for (time.start(); time.elapsed() < milliseconds && !isEnough();)
-            QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
-    };
-    pass(30000, MessageQueueHandler::IsFull);
-    EXPECT_TRUE(MessageQueueHandler::IsFull());
-    pass(500, [] { return false; });
-    loop.Step();
-    EXPECT_LT(lines.size(), 25000u);
-    EXPECT_TRUE(Until([&] { return lines.size() == 100000; }, 60));
+    const struct {
+        int letters;
+        std::size_t count, most;
+    } floods[] = {{1000, 100000, 25000}, {1 << 20, 200, 60}};  // the second is packed, and unfolds here
+    for (const auto& flood : floods) {
+        TcpServer server(Frame(Say({1, QString(flood.letters, 'x')})).repeated(flood.count));
+        const Channel channel = ConnectTo(server.Port(), SocketType::Tcp);
+        // The game stands still, its sockets don't.
+        QElapsedTimer time;
+        const auto pass = [&](int milliseconds, const auto& isEnough) {
+            for (time.start(); time.elapsed() < milliseconds && !isEnough();)
+                QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+        };
+        pass(10000, MessageQueueHandler::IsFull);
+        EXPECT_TRUE(MessageQueueHandler::IsFull());
+        pass(500, [] { return false; });
+        loop.Step();
+        EXPECT_LT(lines.size(), flood.most);
+        EXPECT_TRUE(Until([&] { return lines.size() == flood.count; }, 60));
+        lines.clear();
+    }
 }
 
 TEST_F(Sockets, TakeDatagramsOfTheirOwnConversationOnly) {
