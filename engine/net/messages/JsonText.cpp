@@ -2,10 +2,22 @@
 
 #include <QJsonArray>
 #include <QJsonDocument>
+#include <algorithm>
 
 #include "engine/kernel/Log.h"
 
 namespace Tessaryn::JsonText {
+
+namespace {
+
+// Each takes some forty times the room of its letters.
+constexpr std::ptrdiff_t MostValues = 1 << 20;
+
+bool BeginsValue(char letter) {
+    return letter == '[' || letter == '{' || letter == ',';
+}
+
+}  // namespace
 
 // Qt's documents are objects or lists. As the only item of a list any value is one.
 
@@ -15,6 +27,8 @@ QByteArray Write(const QJsonValue& value) {
 }
 
 QJsonValue Read(const QByteArray& text) {
+    if (std::count_if(text.begin(), text.end(), BeginsValue) > MostValues)
+        throw Fault(QStringLiteral("more JSON values than anybody needs"));
     QJsonParseError error;
     const QJsonArray list = QJsonDocument::fromJson('[' + text + ']', &error).array();
     if (error.error != QJsonParseError::NoError)

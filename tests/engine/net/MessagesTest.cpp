@@ -46,6 +46,8 @@ TEST(MessageMembers, KeepWhatTheSenderLeavesOutAndRefuseWhatDoesNotFit) {
     for (const char* misfit : {"", "[]", "5", "{}{}", "{},{}", "{\"small\":128}", "{\"small\":1.5}", "{\"truth\":1}",
                                "{\"text\":1}", "{\"lists\":[[\"1\"]]}", "{\"lowest\":9223372036854775808}"})
         EXPECT_THROW(JsonDeserialize().Deserialize(read, QByteArray(misfit)), Fault) << misfit;
+    const QByteArray mountain = "{\"new\":[" + QByteArray("[],").repeated(1 << 20) + "[]]}";
+    EXPECT_THROW(JsonDeserialize().Deserialize(read, mountain), Fault);
 }
 
 TEST(Ciphers, GiveBackWhatTheyTookAndNoRubbish) {
