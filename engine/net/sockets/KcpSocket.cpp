@@ -36,7 +36,7 @@ KcpSocket::KcpSocket(SocketListener& listener, const IFramer& framer)
     connect(
         &udp, &QUdpSocket::errorOccurred, this,
         [this] {
-            if (kcp || disposable.isActive()) Guarded("socket", [this] { Fail(udp.errorString()); });
+            if (kcp || timeoutDisposable.isActive()) Guarded("socket", [this] { Fail(udp.errorString()); });
         },
         Qt::QueuedConnection);
     connect(&disposable, &QTimer::timeout, this,
@@ -48,6 +48,7 @@ KcpSocket::KcpSocket(SocketListener& listener, const IFramer& framer)
 void KcpSocket::Connect(const QString& ip, int port) {
     Drop();
     address = QStringLiteral("%1:%2").arg(ip).arg(port);
+    timeoutDisposable.start();  // the name may lead nowhere
     udp.connectToHost(ip, quint16(port));
 }
 

@@ -232,12 +232,18 @@ TEST_F(Sockets, TellWhenNobodyIsThere) {
     }
     bool hasClosed = false;
     const auto closed = scope.Get<SocketListener>().Closed.Add([&](ISocket&, bool) { hasClosed = true; });
-    const Channel channel = scope.Get<SocketManager>().Create("127.0.0.1", port, SocketType::Tcp);
-    channel->Connect();
-    EXPECT_TRUE(Until([&] { return hasClosed; }));
-    EXPECT_EQ(Errors().size(), 1);
-    channel->Send(Say({1, "nobody hears it"}));
-    EXPECT_THAT(Errors(), ElementsAre());
+    const struct {
+        const char* host;
+        SocketType type;
+    } cases[] = {{"127.0.0.1", SocketType::Tcp}, {"", SocketType::Tcp}, {"", SocketType::Kcp}};
+    for (const auto& [host, type] : cases) {
+        const Channel channel = scope.Get<SocketManager>().Create(host, port, type);
+        channel->Connect();
+        EXPECT_TRUE(Until([&] { return std::exchange(hasClosed, false); }, 5)) << int(type);
+        EXPECT_EQ(Errors().size(), 1);
+        channel->Send(Say({1, "nobody hears it"}));
+        EXPECT_THAT(Errors(), ElementsAre());
+    }
 }
 
 TEST_F(Sockets, MayHaveAListenerThatUnscrambles) {
