@@ -146,6 +146,7 @@ bool Kcp::Send(const QByteArray& message) {
         Segment segment;
         segment.fragmentsLeft = quint8(count - 1 - i);
         segment.data = message.mid(i * MostData, MostData);
+        unsent += HeadSize + segment.data.size();
         waiting.push_back(std::move(segment));
     }
     return true;
@@ -193,6 +194,7 @@ void Kcp::SendDue() {
     while (!waiting.empty() && Ahead(nextNumber, oldest) < peerWindow) {
         Sent next{std::move(waiting.front())};
         waiting.pop_front();
+        unsent -= HeadSize + next.data.size();
         next.number = nextNumber++;
         sent.push_back(std::move(next));
     }

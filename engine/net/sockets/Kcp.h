@@ -38,6 +38,8 @@ public:
     std::optional<QByteArray> Receive();
     /// Sends what is due. Call it every 10 ms or so, with a clock in milliseconds that may begin anywhere.
     void Update(quint32 now);
+    /// Bytes that the peer has had no room for yet.
+    qsizetype Unsent() const { return unsent; }
     /// The peer has not answered for so long that it won't any more.
     bool IsDead() const { return isDead; }
 
@@ -77,6 +79,7 @@ private:
 
     // sending
     std::deque<Segment> waiting;
+    qsizetype unsent = 0;
     std::deque<Sent> sent;  // not yet acknowledged, by number
     quint32 nextNumber = 0;
     int peerWindow = Window;

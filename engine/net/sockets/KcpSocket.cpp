@@ -16,6 +16,7 @@ constexpr std::chrono::milliseconds UpdateInterval{10};
 constexpr quint32 LeastNumber = 1000;
 constexpr int Goodbyes = 4;  // some may be lost
 constexpr qsizetype HeadSize = 9;
+constexpr qsizetype MostUnsent = 32 << 20;
 
 }  // namespace
 
@@ -68,7 +69,9 @@ void KcpSocket::Close(bool fromRemote) {
 }
 
 void KcpSocket::Send(const QByteArray& frame) {
-    if (kcp && !kcp->Send(frame))
+    if (!kcp) return;
+    if (kcp->Unsent() > MostUnsent) return Fail(QStringLiteral("the server takes nothing any more"));
+    if (!kcp->Send(frame))
         LogError(QStringLiteral("a message of %1 bytes is too long for KCP, which takes %2")
                      .arg(frame.size())
                      .arg(Kcp::MostMessage));

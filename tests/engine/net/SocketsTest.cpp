@@ -222,6 +222,12 @@ TEST_F(Sockets, RefuseWhatKcpCannotCarry) {
     channel->Send(Say({1, noise}));
     EXPECT_EQ(Errors().size(), 1);
     ExpectEcho(channel, 5);
+
+    // A server that takes nothing any more loses the connection, before all that is said fills the memory.
+    server.back.isCut = true;
+    for (int i = 0; i < 3000 && channel->IsConnect(); ++i) channel->Send(Say({i, noise.left(20000)}));
+    EXPECT_FALSE(channel->IsConnect());
+    EXPECT_EQ(Errors().size(), 1);
 }
 
 TEST_F(Sockets, TellWhenNobodyIsThere) {
