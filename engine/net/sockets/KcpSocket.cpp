@@ -16,6 +16,7 @@ constexpr std::chrono::milliseconds UpdateInterval{10};
 constexpr quint32 LeastNumber = 1000;
 constexpr int Goodbyes = 4;  // some may be lost
 constexpr qsizetype HeadSize = 9;
+constexpr int TakenAtOnce = 256;  // more would hold up the game
 constexpr qsizetype MostUnsent = 32 << 20;
 
 }  // namespace
@@ -91,7 +92,7 @@ void KcpSocket::Write(Kind kind, const QByteArray& rest, Numbers... numbers) {
 // ---------------------------------------------------------------- what arrives; UDP itself drops what others send
 
 void KcpSocket::TakeAll() {
-    while (udp.isValid() && udp.hasPendingDatagrams()) {
+    for (int i = 0; i < TakenAtOnce && udp.isValid() && udp.hasPendingDatagrams(); ++i) {
         QByteArray datagram(udp.pendingDatagramSize(), Qt::Uninitialized);
         const qint64 size = udp.readDatagram(datagram.data(), datagram.size());
         if (size < 0) return;
