@@ -46,8 +46,6 @@ WebExchange::WebExchange(const QByteArray& method, const QString& address, const
       body(body),
       mostBytes(limits.Bytes),
       answer(mostBytes) {
-    const bool isWeb = url.scheme() == QLatin1String("http") || url.scheme() == QLatin1String("https");
-    if (!url.isValid() || !isWeb || url.host().isEmpty()) throw Fault(QStringLiteral("no web address"));
     socket.setReadBufferSize(ReadAtOnce);
     silence.setSingleShot(true);
     silence.setInterval(limits.Silence);
@@ -77,6 +75,8 @@ WebExchange::~WebExchange() {
 // ---------------------------------------------------------------- asking
 
 void WebExchange::Connect() {
+    const bool isWeb = url.scheme() == QLatin1String("http") || url.scheme() == QLatin1String("https");
+    if (!url.isValid() || !isWeb || url.host().isEmpty()) return Fail(QStringLiteral("no web address"));
     answer = WebAnswer(mostBytes);
     silence.start();
     // Who the server says it is, is checked by default, and nothing here forgives an error.

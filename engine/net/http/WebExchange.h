@@ -13,7 +13,7 @@ namespace Tessaryn {
 /// included.
 class WebExchange {
 public:
-    /// A fault when no such request can be written.
+    /// A fault when no request can have such headers.
     WebExchange(const QByteArray& method, const QString& url, const WebClient::Headers& headers, const QByteArray& body,
                 const WebClient::Limits& limits);
     ~WebExchange();
