@@ -86,6 +86,16 @@ void TimeLine::Add(double at, std::function<void()> action) {
     Insert({at, nullptr, std::move(action)});
 }
 
+bool TimeLine::HasLostObject() const {
+    bool movesNothing = true;
+    for (const Entry& entry : entries) {
+        if (!entry.motion) continue;
+        if (!entry.motion->HasLostObject()) return false;
+        movesNothing = false;
+    }
+    return !movesNothing;
+}
+
 void TimeLine::Show(double at) {
     for (std::size_t i = 0; i < entries.size() && entries[i].at <= at + Grain; ++i) {
         if (IsOver()) return;  // an action may have killed it

@@ -24,6 +24,8 @@ public:
     /// With everything: delay and repeats.
     double Length() const;
     bool IsOver() const { return over; }
+    /// What it moves has gone: it ends without a word.
+    virtual bool HasLostObject() const { return false; }
 
     double delay = 0;
     int times = 1;  // -1: for ever
@@ -45,7 +47,6 @@ protected:
     virtual void Again() {}
     /// The last moment, when it is not reached but jumped to.
     virtual void Skip() { ShowEndOf(times - 1); }
-    virtual bool HasLostObject() const { return false; }
     /// However it ended.
     virtual void Leave() {}
 
@@ -68,6 +69,7 @@ public:
     std::function<void()> leave;
 
     const QObject* Object() const { return object; }
+    bool HasLostObject() const override { return !object; }
 
 protected:
     double PassLength() const override { return seconds; }
@@ -75,7 +77,6 @@ protected:
         if (begin) begin();
     }
     void Show(double at) override { show(seconds > 0 ? easing.valueForProgress(at / seconds) : 1); }
-    bool HasLostObject() const override { return !object; }
     void Leave() override {
         if (leave && object) leave();
     }
@@ -93,6 +94,9 @@ public:
 
     double lastStart = 0;
     double end = 0;
+
+    /// All of it: its actions were meant for that, too.
+    bool HasLostObject() const override;
 
 protected:
     double PassLength() const override { return end; }

@@ -52,7 +52,7 @@ protected:
 ///
 ///     tweens.Row().Then(tweens.Scale(card, 1.2, 0.2)).With(tweens.Fade(glow, 1, 0.2)).ThenCall([&] { … });
 ///
-/// A tween that is put into it no longer runs by itself.
+/// A tween that is put into it no longer runs by itself. When all that it moves has gone, it ends without a word.
 class Sequence : public Tween {
 public:
     Sequence() = default;

@@ -145,6 +145,15 @@ TEST_F(Motion, OfASequenceCanBeCutShortInThreeWays) {
     tweens.KillAll();  // a scene has gone
     stage.Steps(200);
     EXPECT_EQ(Told(), "");
+
+    begin();
+    Told();
+    light.Destroy();
+    stage.Steps(50);
+    EXPECT_EQ(Told(), "grown") << "it goes on for the other one";
+    star.Destroy();
+    stage.Steps(200);
+    EXPECT_EQ(Told(), "") << "its actions were meant for them";
 }
 
 TEST_F(Motion, OfClipsTellsEveryFrameAndEveryPass) {
