@@ -1,6 +1,7 @@
 #include <QGuiApplication>
 #include <QLocale>
 #include <QQmlApplicationEngine>
+#include <QRandomGenerator>
 #include <QSettings>
 #include <cstdlib>
 #include <iostream>
@@ -8,6 +9,7 @@
 #include "app/GameWindow.h"
 #include "app/game/Game.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/kernel/Random.h"
 #include "run/services/SaveFolderLock.h"
 #include "run/services/SaveLoadService.h"
 #include "shell/Platform.h"
@@ -43,6 +45,7 @@ int main(int count, char** words) try {
     QGuiApplication app(count, words);
     app.setApplicationName(QStringLiteral("Oathvane"));
     app.setOrganizationName(QStringLiteral("Tessaryn"));
+    GeneralRandom().Seed(QRandomGenerator::system()->generate64());
 
     const QString data = AssetList::DataFolder();
     // The content is read while the window opens its graphics, which takes as long.
