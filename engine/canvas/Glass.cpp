@@ -35,6 +35,7 @@ SpriteRef ScreenShotService::GetMaoboliScreenShot(QRectF rect) const {
 }
 
 void MaoboliController::SetBlur(double blur, double light) {
+    if (!backImage) throw Fault(QStringLiteral("%1 has no back image").arg(Object().Name()));
     auto& material = Node::Of(*backImage).Get<BlurMaterial>({});
     material.SetValue(QStringLiteral("_BlurScale"), blur);
     material.SetValue(QStringLiteral("_Lightness"), light);

@@ -41,7 +41,7 @@ private:
     Task<> Blur(double start, double end, double time, std::function<void()> callback);
     Task<> Take(QRectF rect, double delay);
 
-    QQuickItem* backImage = nullptr;
+    QPointer<QQuickItem> backImage;
     ScreenShotService* screenShots = nullptr;
     std::function<void(const SpriteRef&)> spCallback;
     Tasks blurring;
