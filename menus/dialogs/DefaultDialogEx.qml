@@ -34,7 +34,7 @@ Item {
             x: 40
             y: 34
             width: parent.width - 80
-            height: Math.min(message.height, root.height - 420)
+            height: Math.min(message.height, root.height - choice.height - 332)
             Label {
                 id: message
                 objectName: "Message"
@@ -52,7 +52,8 @@ Item {
             id: choice
             objectName: "Answers"
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 }
-            columns: root.answers.length > 3 ? 1 : 3
+            readonly property real inARow: Array.from(children).reduce((sum, one) => sum + one.width + spacing, 0)
+            columns: root.answers.length > 3 || inARow > board.most - 100 ? 1 : 3
             layoutDirection: Qt.RightToLeft
             horizontalItemAlignment: Grid.AlignHCenter
             spacing: Space.group
