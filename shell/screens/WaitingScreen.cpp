@@ -11,6 +11,8 @@ WaitingScreen::WaitingScreen(ScreenEntities& entities, UIManager& uiManager, Pop
 
 void WaitingScreen::ShowWaiting(const QString& name, const QString& message) {
     if (waiting && !waiting->Get<UIComponent>().IsRemoving) return;
+    // The small sign of the same name would let every touch through.
+    if (Entity* sign = entities.GetUI(name); sign && !sign->Has<DialogComponent>()) entities.RemoveUIEntity(*sign);
     waiting =
         uiManager.ShowDialog(DialogUIBlueprint{.uiName = name, .model = true, .resBarMove = true, .message = message});
     if (!waiting) waiting = entities.GetUI(name);  // it was there already

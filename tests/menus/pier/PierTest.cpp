@@ -147,6 +147,18 @@ TEST_F(PierTest, TheSignSaysWhatOneWaitsForAndTellsWhenItTookTooLong) {
     Press("Hush");
     rehearsal->Seconds(0.3);
     EXPECT_TRUE(IsShown("WaitingExDialog")) << "as often as one likes";
+    rehearsal->Get<WaitingScreen>().HideLoading();
+    rehearsal->Seconds(1);
+
+    // Also in place of the small sign.
+    Press("Sign");
+    Press("Hush");
+    rehearsal->Seconds(0.5);
+    EXPECT_EQ(TextAt("WaitingExDialog/Sign/Text"), "Hush");
+    Press("SignOff");
+    rehearsal->Seconds(1);
+    EXPECT_TRUE(IsShown("WaitingExDialog")) << "it can't be pressed";
+    rehearsal->Get<WaitingScreen>().HideLoading();
 }
 
 TEST_F(PierTest, AMessageBoxCanAlwaysBeClosed) {
