@@ -43,7 +43,8 @@ std::vector<Node*> LessonHole::ObjectsOf(const QString& path) {
         const bool isMeant = sign == u"*"   ? true
                              : sign == u"#" ? place == word.toUInt()
                                             : kinds.contains(child->Item().property("kind").toString());
-        if (!isMeant) continue;
+        // No finger reaches a place that lies outside the view: its pointer at the edge does.
+        if (!isMeant || child->Item().property("away").toBool()) continue;
         Node* meant = below.isEmpty() ? child : child->Find(below);
         if (meant && meant->IsShown()) found.push_back(meant);
         if (sign != u"*") break;

@@ -29,6 +29,7 @@ private:
 ///
 /// Several are taken together. "MapUI/Stage?quest" is the first place there whose `kind` is a quest, "…/Cards#5" the
 /// fifth active object, "…/Cards*" all of them. A path below them may follow: "MapUI/Stage?quest/Tag".
+/// Places that are `away`, outside the view, are left out: name their pointers as well, "MapUI/Bubble?quest".
 class LessonHole : public FrameBehaviour {
     Q_OBJECT
     Q_PROPERTY(QStringList of MEMBER of NOTIFY foundChanged)

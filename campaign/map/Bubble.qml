@@ -8,6 +8,8 @@ Item {
     id: root
     objectName: "Bubble"
 
+    /// What it leads to, as `Stage` has it.
+    property string kind
     readonly property real way: image.rotation * Math.PI / 180
 
     width: 84

@@ -59,6 +59,7 @@ Task<Node*> MapBubble::Make(QPointer<Node> city, QString picture, QString icon, 
         object->Destroy();
         co_return nullptr;
     }
+    if (city) object->Item().setProperty("kind", city->Item().property("kind"));
     object->Get<Picture>(QStringLiteral("Image")).Show(resloader->TakeAsset<Sprite>(picture));
     object->Get<Picture>(QStringLiteral("Type")).Show(resloader->TakeAsset<Sprite>(icon));
     object->Get(QStringLiteral("Describe")).SetActive(stars > 0);

@@ -3,6 +3,6 @@ import QtQuick
 
 Lesson {
     objectName: "Day02_1"
-    at: ["MapUI/Stage?camp", "MapUI/Stage?camp/Type/Image", "MapUI/Stage?camp/Tag/Board", "MapUI/Stage?camp/Piece"]
+    at: ["MapUI/Stage?camp", "MapUI/Stage?camp/Type/Image", "MapUI/Stage?camp/Tag/Board", "MapUI/Stage?camp/Piece", "MapUI/Bubble?camp"]
     said: qsTr("This is the camp. I live there, in the third tent from the left.")
 }
