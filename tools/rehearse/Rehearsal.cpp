@@ -184,7 +184,9 @@ Node& Rehearsal::Shown(const QString& path) const {
 }
 
 void Rehearsal::Press(const QString& path) {
-    platform->Canvas().Pointer().Press(Shown(path).Area().center());
+    const QRectF seen = Shown(path).Area() & QRectF({0, 0}, platform->Canvas().Size());
+    if (seen.isEmpty()) throw Fault(QStringLiteral("no finger gets to \"%1\", outside the window").arg(path));
+    platform->Canvas().Pointer().Press(seen.center());
     Frames(1);
     platform->Canvas().Pointer().Release();
     Frames(1);
