@@ -31,7 +31,7 @@ std::vector<Node*> LessonHole::ObjectsOf(const QString& path) {
     const auto parts = form.match(path);
     const QString sign = parts.captured(2), word = parts.captured(3), below = parts.captured(4);
     Node* object = Canvas::Current().Find(sign.isEmpty() ? path : parts.captured(1));
-    if (!object || !object->IsShown()) return {};
+    if (!object || !object->Item().isVisible()) return {};
     if (sign.isEmpty()) return {object};
 
     const QStringList kinds = word == u"quest" ? QStringList{"quest", "elite", "boss"} : QStringList{word};
@@ -46,7 +46,7 @@ std::vector<Node*> LessonHole::ObjectsOf(const QString& path) {
         // No finger reaches a place that lies outside the view: its pointer at the edge does.
         if (!isMeant || child->Item().property("away").toBool()) continue;
         Node* meant = below.isEmpty() ? child : child->Find(below);
-        if (meant && meant->IsShown()) found.push_back(meant);
+        if (meant && meant->Item().isVisible()) found.push_back(meant);
         if (sign != u"*") break;
     }
     return found;
