@@ -152,15 +152,22 @@ Task<> StorySystem::StartConversation() {
     const QString place = conversation && conversation->entries.size() > 1
                               ? conversation->entries[1].Field(QStringLiteral("ConversationBG"))
                               : QString();
-    if (place.isEmpty())
+    // One sees the map while the story flies over it; the place comes after that.
+    const bool flies = story.f_MoveToCity();
+    if (place.isEmpty() || flies)
         ConversationBG->SetTint(nothing);
     else
         LoadBackground(place);
 
     co_await PlayMovie(StoryMovieTimePoint::Start);
     co_await loop.Until([this] { return !HasMoviePlaying; });
-    if (story.f_MoveToCity()) FlyTo(story);
+    if (flies) {
+        co_await loop.Until(
+            [&loading = uiManager.ProjectCanvas->Get(QStringLiteral("LoadingImg"))] { return !loading.IsActive(); });
+        FlyTo(story);
+    }
     co_await loop.Until([this] { return !isMoveCamera; });
+    if (flies && !place.isEmpty()) LoadBackground(place);
 
     if (!HasConversationBG) ConversationBG->SetTint(dusk);
     StoryUI->SetActive(true);
