@@ -14,6 +14,14 @@ namespace Tessaryn::Oathvane::Game::World::Components {
 namespace {
 
 constexpr double VisibleShare = 77.0 / 90;  // the status bar has the rest
+constexpr double StepOfTheWay = 0.2;        // in a frame, while it steps aside
+
+/// What one presses of a place, and who stands there.
+QRectF AreaOf(const Node& city) {
+    const QRectF pressed = Node::Of(city.Get<Button>({}).Item()).Area();
+    const Node* piece = city.Find(QStringLiteral("Piece"));
+    return piece && piece->IsActive() ? pressed | piece->Area() : pressed;
+}
 
 }  // namespace
 
@@ -72,8 +80,8 @@ Task<Node*> MapBubble::Make(QPointer<Node> city, QString picture, QString icon, 
         isMoving = true;
         Drag().Moveto(city->Place(), true);
     });
-    activebubblePool.push_back({object, &object->Get(QStringLiteral("Image")), city});
-    Place(activebubblePool.back());
+    activebubblePool.push_back({object, &object->Get(QStringLiteral("Image")), city, {}});
+    PlaceAll();
     co_return object;
 }
 
@@ -87,19 +95,52 @@ void MapBubble::RemoveRandomEvent(const std::vector<Node*>& objList) {
 }
 
 void MapBubble::EachFrame() {
-    if (!initCompleted) return;
-    for (const Bubble& bubble : activebubblePool) Place(bubble);
+    if (initCompleted) PlaceAll();
 }
 
-void MapBubble::Place(const Bubble& bubble) const {
-    if (!bubble.object || !bubble.city) return;
+void MapBubble::PlaceAll() {
+    std::vector<QRectF> taken;
+    for (const Bubble& bubble : activebubblePool)
+        if (bubble.city && !NeedBubbleActive(bubble.city->Place())) taken.push_back(AreaOf(*bubble.city));
+    for (Bubble& bubble : activebubblePool)
+        if (bubble.object && bubble.city) Place(bubble, taken);
+}
+
+void MapBubble::Place(Bubble& bubble, std::vector<QRectF>& taken) {
     const QPointF city = bubble.city->Place();
+    const bool wasSeen = bubble.object->IsActive();
     const bool isNeeded = NeedBubbleActive(city);
     bubble.object->SetActive(isNeeded);
     if (!isNeeded) return;
-    double eulerZ = 0;
-    bubble.object->SetPlace(GetBubblePos(city, eulerZ));
-    bubble.image->SetTurn(eulerZ);
+    const QPointF edge = GetBubblePos(city);
+    const QRectF covered{edge - QPointF(bubbleRect.width(), bubbleRect.height()) / 2, bubbleRect};
+    const QPointF goal = StepAside(covered, edge.y() == city.y(), taken);
+    taken.push_back(covered.translated(goal));
+    bubble.aside += (goal - bubble.aside) * (wasSeen ? StepOfTheWay : 1);
+    const QPointF place = edge + bubble.aside;
+    bubble.object->SetPlace(place);
+    // Its picture points down as it is drawn.
+    const QPointF back = place - city;
+    bubble.image->SetTurn(std::atan2(back.y(), back.x()) * 180 / std::numbers::pi - 90);
+}
+
+QPointF MapBubble::StepAside(const QRectF& bubble, bool isAtTheSide, const std::vector<QRectF>& taken) const {
+    constexpr double hair = 0.01;
+    const auto isFree = [&](QPointF step) {
+        const QRectF there = bubble.translated(step).adjusted(hair, hair, -hair, -hair);
+        return panelRect.contains(there) &&
+               std::none_of(taken.begin(), taken.end(), [&](const QRectF& one) { return one.intersects(there); });
+    };
+    std::vector<QPointF> steps{{0, 0}};
+    for (const QRectF& one : taken)
+        if (isAtTheSide)
+            steps.insert(steps.end(), {{0, one.top() - bubble.bottom()}, {0, one.bottom() - bubble.top()}});
+        else
+            steps.insert(steps.end(), {{one.left() - bubble.right(), 0}, {one.right() - bubble.left(), 0}});
+    std::sort(steps.begin(), steps.end(),
+              [](QPointF a, QPointF b) { return a.manhattanLength() < b.manhattanLength(); });
+    const auto free = std::find_if(steps.begin(), steps.end(), isFree);
+    return free == steps.end() ? QPointF() : *free;
 }
 
 bool MapBubble::NeedBubbleActive(QPointF city) const {
@@ -107,15 +148,11 @@ bool MapBubble::NeedBubbleActive(QPointF city) const {
            city.x() > panelRect.right();
 }
 
-QPointF MapBubble::GetBubblePos(QPointF city, double& eulerZ) const {
+QPointF MapBubble::GetBubblePos(QPointF city) const {
     const double across = bubbleRect.width() / 2;
     const double high = bubbleRect.height() / 2;
-    const QPointF place{std::clamp(city.x(), panelRect.left() + across, panelRect.right() - across),
-                        std::clamp(city.y(), panelRect.top() + high, panelRect.bottom() - high)};
-    // Its picture points down as it is drawn.
-    const QPointF back = place - city;
-    eulerZ = std::atan2(back.y(), back.x()) * 180 / std::numbers::pi - 90;
-    return place;
+    return {std::clamp(city.x(), panelRect.left() + across, panelRect.right() - across),
+            std::clamp(city.y(), panelRect.top() + high, panelRect.bottom() - high)};
 }
 
 MapDrag& MapBubble::Drag() const {

@@ -8,7 +8,7 @@ namespace Tessaryn::Oathvane::Game::World::Components {
 class MapDrag;
 
 /// The pointers at the edge of the view: to the camp, and to each quest and event of the day that lies outside. One
-/// that is pressed flies the view there.
+/// that is pressed flies the view there. Where a place or another pointer would be covered, it steps aside.
 class MapBubble : public FrameBehaviour {
     Q_OBJECT
 
@@ -32,13 +32,18 @@ private:
         QPointer<Node> object;
         QPointer<Node> image;
         QPointer<Node> city;
+        QPointF aside;
     };
 
     Task<Node*> Make(QPointer<Node> city, QString picture, QString icon, int stars, QString star);
-    void Place(const Bubble& bubble) const;
+    void PlaceAll();
+    /// `taken` is what it must not cover; its own spot is added.
+    void Place(Bubble& bubble, std::vector<QRectF>& taken);
+    /// The nearest free spot along the edge, seen from where it should stand.
+    QPointF StepAside(const QRectF& bubble, bool isAtTheSide, const std::vector<QRectF>& taken) const;
     void Measure();
     bool NeedBubbleActive(QPointF city) const;
-    QPointF GetBubblePos(QPointF city, double& eulerZ) const;
+    QPointF GetBubblePos(QPointF city) const;
     MapDrag& Drag() const;
 
     AddressableAssetPool* resloader = nullptr;
