@@ -42,7 +42,7 @@ const char* KindOf(const BG_RandomEvent& option) {
     if (!effect.f_MatePool().isEmpty()) return "mate";
     if (!effect.f_HolyRelicPool().isEmpty()) return "relic";
     if (!effect.f_SkillPool().isEmpty()) return "card";
-    if (effect.f_HealthyAdd() || effect.f_HealthyPercentage() || effect.f_HealthyLimitAdd()) return "life";
+    if (std::max({effect.f_HealthyAdd(), effect.f_HealthyPercentage(), effect.f_HealthyLimitAdd()}) > 0) return "life";
     return effect.f_MoneyValue() || effect.f_MoneyPercentage() ? "silver" : "";
 }
 
@@ -178,9 +178,12 @@ QString RandomEventUIViewModel::EffectDescController(const BG_RandomEvent& optio
     const QList<BG_EventEffect*> effects = option.f_EventEffect();
     if (effects.isEmpty()) return text;
     const BG_EventEffect& effect = *effects.first();
+    const auto coloured = [](const char* ink, const QString& words) {
+        return QStringLiteral("{%1 %2}").arg(QLatin1String(ink), words);
+    };
     for (const int value : {effect.f_HealthyLimitAdd(), effect.f_HealthyAdd(), effect.f_MoneyValue()})
-        if (value) return FormatText(text, std::abs(value));
-    return text;
+        if (value) return FormatText(text, coloured(value > 0 ? "heal" : "hurt", QString::number(std::abs(value))));
+    return effect.f_BattleStage() ? coloured("hurt", text) : text;
 }
 
 void RandomEventUIViewModel::Choose(RandomEventUIModel& model, const ResponseButton& button) {
