@@ -255,8 +255,8 @@
 <context>
     <name>Day03_World_7</name>
     <message>
-        <source>Drag the newcomer to a place. Any place is right, as long as it is one.</source>
-        <translation>把新来的拖到一个位置上。哪儿都行，只要是个位置。</translation>
+        <source>The newcomer has a place already. Drag them to another, if you like. Any is right, as long as it is one.</source>
+        <translation>新来的已经有位置了。想换，就拖过去。哪儿都行，只要是个位置。</translation>
     </message>
 </context>
 <context>

@@ -6,5 +6,5 @@ Lesson {
     at: ["FormationUI/Scroll View/Content"]
     goesOn: true
     veiled: false
-    said: qsTr("Drag the newcomer to a place. Any place is right, as long as it is one.")
+    said: qsTr("The newcomer has a place already. Drag them to another, if you like. Any is right, as long as it is one.")
 }
