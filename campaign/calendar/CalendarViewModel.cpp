@@ -156,7 +156,6 @@ void CalendarViewModel::UpdateData(CalendarView& view, CalendarModel& model) {
 
 void CalendarViewModel::UpdateCalendarInfo(CalendarView& view, const CalendarModel& model, int day) {
     const QList<CampType>& visitors = model.AppearInfo.at(day);
-    if (visitors.isEmpty()) return view.CalenderText->setText(LanguageRows::NoVisitors->LocalizedValue());
     QStringList names;
     const auto add = [&](CampType who, const BG_RoleLocalzation& name) {
         if (visitors.contains(who)) names += name.LocalizedValue();
@@ -165,6 +164,8 @@ void CalendarViewModel::UpdateCalendarInfo(CalendarView& view, const CalendarMod
     add(CampType::Trader, *RoleLocalzationRows::TraderName);
     add(CampType::Tutor, *RoleLocalzationRows::TutorName);
     add(CampType::Mercenary, *RoleLocalzationRows::MercenaryName);
+    // The clerk lives there.
+    if (names.isEmpty()) return view.CalenderText->setText(LanguageRows::NoVisitors->LocalizedValue());
     view.CalenderText->setText(LanguageRows::Visitors->LocalizedValue() + QLocale().createSeparatedList(names));
 }
 
