@@ -1,5 +1,7 @@
 #include "tools/rehearse/scenes/SceneSteps.h"
 
+#include <QLineF>
+
 #include "battle/headless/WrittenRun.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/StoryEvents.h"
@@ -145,21 +147,21 @@ void SceneSteps::ChooseQuest() {
             if (!place && one->Item().property("kind").toString() == QLatin1String(kind)) place = one;
     if (!place) throw Fault("there is no quest today");
     const QString path = "MapUI/Stage/" + place->Name();
-    // What lies outside the view is flown to by its pointer, which stands nearest to it.
+    // What lies outside the view is flown to by its pointer: the one whose picture points there.
     const Canvas& canvas = rehearsal.Game().Canvas();
-    const QRectF view(0, 60, canvas.Width(), canvas.Height() * 0.82 - 60);
+    const QRectF view(0, 0, canvas.Width(), canvas.Height() * 77 / 90);
     for (int turn = 0; !view.contains(place->Place()); ++turn) {
         std::vector<Node*> pointers;
         for (Node* pointer : rehearsal.Shown("MapUI/Bubble").Children())
             if (pointer->IsShown()) pointers.push_back(pointer);
         if (turn > 12 || pointers.empty()) throw Fault("nothing leads to " + path);
-        const auto wayFrom = [place](const Node* pointer) {
-            const QPointF way = pointer->Area().center() - place->Place();
-            return QPointF::dotProduct(way, way);
+        const auto missesBy = [place](const Node* pointer) {
+            const double points = pointer->Get("Image").Turn() - 90;
+            return std::abs(std::remainder(QLineF(pointer->Place(), place->Place()).angle() + points, 360));
         };
-        const Node& nearest = **std::min_element(pointers.begin(), pointers.end(),
-                                                 [&](Node* a, Node* b) { return wayFrom(a) < wayFrom(b); });
-        canvas.Pointer().Press(nearest.Area().center());
+        const Node& right = **std::min_element(pointers.begin(), pointers.end(),
+                                               [&](Node* a, Node* b) { return missesBy(a) < missesBy(b); });
+        canvas.Pointer().Press(right.Area().center());
         rehearsal.Frames(1);
         canvas.Pointer().Release();
         rehearsal.Seconds(1.5);
