@@ -11,6 +11,8 @@ Item {
     property string kind
     /// Of the companion who makes it possible
     property string face
+    /// The card or the companion without which it can't be given
+    property string lacks
     property int place
     readonly property bool special: specialFace.Node.active
     readonly property bool open: special ? specialFace.interactable : normalFace.interactable
@@ -123,7 +125,7 @@ Item {
         radius: 24
         border.color: Colours.goldBright
         Button {}
-        Label { id: rare; objectName: "Text"; anchors.centerIn: parent; font: Type.strongBody; color: Colours.goldBright; text: qsTr("Special") }
+        Label { id: rare; objectName: "Text"; anchors.centerIn: parent; font: Type.strongBody; color: Colours.goldBright; text: answer.lacks || qsTr("Special") }
     }
     transform: Translate { x: motion.way }
 }

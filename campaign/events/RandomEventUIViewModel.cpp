@@ -3,6 +3,7 @@
 #include "battle/rules/Run.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/screens/cards/CardContent.h"
+#include "battle/screens/cards/RoleNames.h"
 #include "run/services/StatisticsService.h"
 #include "run/services/StatusEvents.h"
 #include "shell/audio/AudioManager.h"
@@ -10,6 +11,8 @@
 #include "tables/BG_Map.h"
 #include "tables/BG_RandomEventLocalization.h"
 #include "tables/BG_Role.h"
+#include "tables/BG_Skill.h"
+#include "tables/BG_SkillLocalization.h"
 #include "tables/Texts.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
@@ -50,6 +53,13 @@ const char* KindOf(const BG_RandomEvent& option) {
 QString FaceOf(const BG_Condition* need) {
     const QList<BG_Role*> roles = need ? need->f_NeedRoles() : QList<BG_Role*>();
     return roles.isEmpty() ? QString() : roles.first()->f_BasicRole()->f_Icon().address;
+}
+
+QString NeededBy(const BG_Condition& need) {
+    if (const QList<BG_Skill*> cards = need.f_NeedSkills(); !cards.isEmpty())
+        return cards.first()->f_SkillName()->LocalizedValue();
+    const QList<BG_Role*> roles = need.f_NeedRoles();
+    return roles.isEmpty() ? QString() : NameOf(*roles.first());
 }
 
 }  // namespace
@@ -166,11 +176,13 @@ void RandomEventUIViewModel::BtnController(RandomEventUIModel& model, ResponseBu
     else
         LogError(QStringLiteral("选项没有配置文字"));
     Battlefield::Components::WriteRules(*unit.EffectDescribe, tells ? EffectDescController(*option) : QString());
-    button.clickable->SetInteractable(!need || randomEventDisposeService.CheakCondition(*need));
+    const bool isOpen = !need || randomEventDisposeService.CheakCondition(*need);
+    button.clickable->SetInteractable(isOpen);
 
     QQuickItem& look = button.Object().Item();
     look.setProperty("kind", QLatin1String(KindOf(*option)));
     look.setProperty("face", FaceOf(need));
+    look.setProperty("lacks", isOpen ? QString() : NeededBy(*need));
 }
 
 QString RandomEventUIViewModel::EffectDescController(const BG_RandomEvent& option) {
