@@ -148,7 +148,9 @@ void MapUIViewModel::UpdateAward(MapUIView& view, MapUIModel& model) {
     showRange(*view.AwardCoin, awards ? awards->f_Money() : Vector2{});
     showRange(*view.AwardMedal, awards ? awards->f_Medal() : Vector2{});
     show(*view.AwardSkill, awards && awards->f_CardDropProbability() != 0);
-    show(*view.AwardPartner, awards && awards->f_MateDropProbability() != 0);
+    const int mateChance = awards ? awards->f_MateDropProbability() : 0;
+    show(*view.AwardPartner, mateChance != 0);
+    view.AwardPartner->Item().setProperty("chance", mateChance);
     ArrowControl(*view.AwardArrowL, *view.AwardArrowR, *view.AwardGroup, *view.AwardContent, count);
 }
 

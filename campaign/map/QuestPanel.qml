@@ -17,6 +17,7 @@ Plate {
         id: award
         property string text
         property bool arched: false
+        property int chance: 100    ///< of a hundred such battles, so many bring it
         default property alias content: sign.data
         width: 116
         height: 138
@@ -35,7 +36,14 @@ Plate {
                 }
             }
             Rectangle { visible: award.arched; y: 95; width: parent.width; height: 3; color: Colours.goldLine }
-            Item { id: sign; anchors.fill: parent }
+            Item { id: sign; anchors { fill: parent; bottomMargin: award.chance < 100 ? 22 : 0 } }
+            StrongLabel {
+                visible: award.chance < 100
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 4 }
+                text: award.chance + "%"
+                font: Type.strongSmall
+                color: Colours.textMuted
+            }
         }
         Item {
             objectName: "AwardType"
