@@ -1,5 +1,6 @@
 #include "app/GameWindow.h"
 
+#include <QKeyEvent>
 #include <cmath>
 
 namespace Tessaryn::Oathvane::Game {
@@ -31,6 +32,13 @@ void GameWindow::Drive(FrameLoop& driven) {
 void GameWindow::SetPaused(bool on) {
     isPaused = on;
     sinceLast.restart();
+}
+
+void GameWindow::keyPressEvent(QKeyEvent* event) {
+    const bool isAsked =
+        event->key() == Qt::Key_F11 || (event->key() == Qt::Key_Return && event->modifiers() == Qt::AltModifier);
+    if (!isAsked || event->isAutoRepeat()) return QQuickWindow::keyPressEvent(event);
+    setWindowStates(windowStates() ^ Qt::WindowFullScreen);
 }
 
 void GameWindow::Beat() {

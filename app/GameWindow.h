@@ -8,7 +8,8 @@
 namespace Tessaryn::Oathvane::Game {
 
 /// The window in which the game is played, and its heart: the loop steps before each picture that the display shows.
-/// When nothing changes nothing is drawn, and the steps go on by themselves.
+/// When nothing changes nothing is drawn, and the steps go on by themselves. F11 lets it fill the screen, and ends
+/// that.
 class GameWindow : public QQuickWindow {
 public:
     GameWindow();
@@ -16,6 +17,9 @@ public:
     void Drive(FrameLoop& driven);
     /// While the app is paused no time passes.
     void SetPaused(bool on);
+
+protected:
+    void keyPressEvent(QKeyEvent* event) override;
 
 private:
     void Beat();
