@@ -350,6 +350,10 @@
         <source>Go on</source>
         <translation>继续</translation>
     </message>
+    <message>
+        <source>Skip the lessons</source>
+        <translation>跳过教程</translation>
+    </message>
 </context>
 <context>
     <name>MapUI</name>

@@ -12,6 +12,8 @@ Item {
     property alias said: words.text
     /// His words have a button below them. Otherwise the thing itself is to be pressed.
     property bool goesOn: false
+    /// Beside it, another one ends all lessons.
+    property bool mayEnd: false
     /// A way can be shown only when the finger can begin it.
     readonly property bool found: target.found && (!start.of.length || start.found)
     /// Until its thing is there nothing is seen of a lesson, and everything can be used. One with a button doesn't wait for long.
@@ -131,14 +133,26 @@ Item {
                 }
             }
         }
-        EmberButton {
-            objectName: "GoOn"
-            Node.active: root.goesOn
+        Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 26 }
-            width: 300
-            height: 88
-            text: qsTr("Go on")
-            MMEventMono { message: root.veiled ? "Next" : "Hide" }
+            spacing: 24
+            GoldButton {
+                objectName: "End"
+                Node.active: root.mayEnd
+                width: 300
+                height: 88
+                text: qsTr("Skip the lessons")
+                MMEventMono { message: "Hide" }
+                MMEventMono { message: "Close" }
+            }
+            EmberButton {
+                objectName: "GoOn"
+                Node.active: root.goesOn
+                width: 300
+                height: 88
+                text: qsTr("Go on")
+                MMEventMono { message: root.veiled ? "Next" : "Hide" }
+            }
         }
     }
     // An arrow, as for aiming a card, taps at what to press, or goes the way of the finger.
