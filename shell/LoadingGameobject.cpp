@@ -1,5 +1,6 @@
 #include "shell/LoadingGameobject.h"
 
+#include "engine/canvas/PointerRouter.h"
 #include "engine/kernel/Random.h"
 #include "tables/BG_LoadingLocalization.h"
 #include "tables/NamedRows.h"
@@ -13,6 +14,7 @@ namespace {
 constexpr int Steps = 20;
 constexpr double FullFor = 0.5;
 constexpr double FadeFor = 0.5;
+constexpr double HurriedFor = 0.15;
 }  // namespace
 
 void LoadingGameobject::Inject(UIManager& manager, Assets& loaded, Tweens& moving) {
@@ -39,19 +41,28 @@ void LoadingGameobject::ChangeTips() {
 
 Task<> LoadingGameobject::Run(double seconds, std::function<void()> onFinished, std::function<void()> onPreLoad) {
     const auto settled = [this] { return uiManager->IsSettled() && assets->IsIdle(); };
+    const PointerRouter& pointer = Canvas::Current().Pointer();
+    const auto isHurried = [&pointer, touch = pointer.Touch()] { return pointer.Touch() != touch; };
+    const auto walkTo = [this](double next, double seconds) {
+        tweens->Value(*this, progress, next, seconds, [this](double share) { SetProgress(share); });
+        return Loop().Seconds(seconds);
+    };
     const double step = seconds / Steps;
     ShowPercent(0);
     Item().setOpacity(1);
     co_await Loop().Seconds(step);
-    for (int i = 0; i < Steps; ++i) {
+    for (int i = 0; i < Steps && !isHurried(); ++i) {
         ShowPercent(5 * i + 5);
-        tweens->Value(*this, progress, (i + 1.0) / Steps, step, [this](double next) { SetProgress(next); });
-        co_await Loop().Seconds(step);
+        co_await walkTo((i + 1.0) / Steps, step);
+    }
+    if (isHurried()) {
+        ShowPercent(100);
+        co_await walkTo(1, HurriedFor);
     }
 
     if (!settled()) co_await Loop().Until(settled);
     if (onPreLoad) Guarded("loading", onPreLoad);
-    co_await Loop().Seconds(FullFor);
+    co_await Loop().Seconds(isHurried() ? HurriedFor : FullFor);
     // The step before may have asked for more. It is still covered now; soon it won't be.
     if (!settled()) co_await Loop().Until(settled);
 

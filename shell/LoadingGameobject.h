@@ -9,7 +9,7 @@ namespace Tessaryn {
 
 /// The loading screen: it covers everything, catches every touch and fills its bar while the scenes change behind it.
 /// Its bar keeps time and knows nothing of loads; but it stays full until all that was asked for is there, however slow
-/// the device.
+/// the device. Whoever touches the screen has read its tip: then it takes no longer than it must.
 class LoadingGameobject : public Behaviour, public LoadingInterface {
     Q_OBJECT
     /// Slides by its own width inside a frame that clips it: from half a width left of its place to half a width right.

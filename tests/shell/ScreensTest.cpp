@@ -173,6 +173,17 @@ TEST_F(Screens, AreWaitedForByTheLoadingScreenHoweverSlowTheDevice) {
                                        "preloaded", "finished"}));
 }
 
+TEST_F(Screens, AreThereSoonerForWhoeverTouchesTheLoadingScreen) {
+    rehearsal.Press("PortUI/Sail");
+    rehearsal.Seconds(0.3);
+    const double start = rehearsal.Game().Loop().Now();
+    TakeTold();
+    rehearsal.Press("LoadingImg");
+    rehearsal.Do("until gone LoadingImg");
+    EXPECT_EQ(TakeTold(), QStringList({"preloaded", "finished"}));
+    EXPECT_NEAR(rehearsal.Game().Loop().Now() - start, 0.9, 0.1);
+}
+
 TEST_F(Screens, NeedASceneThatCanBeStarted) {
     auto& scenes = rehearsal.Get<SceneManager>();
     scenes.AddScene("Nowhere");
