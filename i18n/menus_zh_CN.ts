@@ -205,6 +205,13 @@ The trader sells some, and hard quests leave some behind.</source>
     </message>
 </context>
 <context>
+    <name>Road</name>
+    <message>
+        <source>Medals</source>
+        <translation>勋章</translation>
+    </message>
+</context>
+<context>
     <name>RoleDisplayUI</name>
     <message>
         <source>Hold one to read it</source>

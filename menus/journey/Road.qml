@@ -114,6 +114,7 @@ Picture {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 8
             Picture { width: 38; height: 38; sprite: "TalentIcon.spriteatlas[ribbon-medal]"; anchors.verticalCenter: parent.verticalCenter }
+            Label { text: qsTr("Medals"); color: Colours.textMuted; anchors.verticalCenter: parent.verticalCenter }
             StrongLabel { objectName: "Medals"; font: Type.strongBody; anchors.verticalCenter: parent.verticalCenter }
         }
         Icon { Node.active: root.locked; anchors.horizontalCenter: parent.horizontalCenter; name: "padlock"; size: 56; tint: Colours.ashLine }
