@@ -68,6 +68,7 @@ Item {
         }
     }
     Rectangle { id: dark; anchors.fill: parent; color: Colours.abyss; opacity: 0.7 }
+    AudioTrigger { id: wind; sound: "Vane" }
 
     SequentialAnimation {
         running: true
@@ -76,6 +77,10 @@ Item {
         PropertyAction { target: dusk; property: "alight"; value: true }
         ParallelAnimation {
             NumberAnimation { target: dark; property: "opacity"; to: 0; duration: 900; easing.type: Easing.OutQuad }
+            SequentialAnimation {
+                PauseAnimation { duration: 600 }    // before that the player's volume isn't known
+                ScriptAction { script: wind.PlayBtnSound() }
+            }
             SequentialAnimation {
                 NumberAnimation { target: turn; property: "angle"; to: -130; duration: 900; easing.type: Easing.InOutSine }
                 NumberAnimation { target: turn; property: "angle"; to: 230; duration: 900; easing.type: Easing.InOutSine }
