@@ -4,9 +4,13 @@
 
 #include <algorithm>
 #include <memory>
+#include <mutex>
 #include <stdexcept>
 
 Wave Band::Play(std::vector<Cue> cues, double seconds, bool inHall) const {
+    // All bands draw on one store of samples, which breaks when two of them come and go at once.
+    static std::mutex stage;
+    const std::lock_guard alone(stage);
     for (int level : {FLUID_WARN, FLUID_INFO, FLUID_DBG}) fluid_set_log_function(level, nullptr, nullptr);
     const std::unique_ptr<fluid_settings_t, void (*)(fluid_settings_t*)> settings(new_fluid_settings(),
                                                                                   delete_fluid_settings);
