@@ -18,6 +18,8 @@ Item {
     readonly property bool found: target.found && (!start.of.length || start.found)
     /// Until its thing is there nothing is seen of a lesson, and everything can be used. One with a button doesn't wait for long.
     readonly property bool shown: !target.of.length || root.found || goesOn && veiled && target.lost
+    /// The clerk stands in the picture himself: he doesn't look over his note as well.
+    property bool isThere: false
     /// What is to be dragged, and where to: the arrow shows the way.
     property alias from: start.of
     property alias to: end.of
@@ -103,9 +105,10 @@ Item {
         opacity: 0
         NumberAnimation on opacity { to: 1; duration: Motion.calm; running: root.visible && root.shown }
 
-        SoftLight { x: clerk.x - 120; y: clerk.y - 90; width: 620; height: 620; tint: Colours.lampFaint; heart: 0.1 }
+        SoftLight { visible: clerk.visible; x: clerk.x - 120; y: clerk.y - 90; width: 620; height: 620; tint: Colours.lampFaint; heart: 0.1 }
         Picture {
             id: clerk
+            visible: !root.isThere
             x: note.atLeft ? 30 : parent.width - width - 30
             y: 60 - height
             width: 352

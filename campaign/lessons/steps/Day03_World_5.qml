@@ -4,5 +4,6 @@ import QtQuick
 Lesson {
     objectName: "Day03_World_5"
     at: ["NewCampUI/Clerk", "NewCampUI/Clerk/Name"]
+    isThere: true
     said: qsTr("And now to me, please. I have been looking forward to this.")
 }
