@@ -27,7 +27,7 @@
         <translation>弃牌</translation>
     </message>
     <message>
-        <source>Burnt</source>
+        <source>Consume</source>
         <translation>消耗</translation>
     </message>
     <message>
@@ -35,19 +35,19 @@
         <translation>结束回合</translation>
     </message>
     <message>
-        <source>Cards to draw</source>
+        <source>Draw pile</source>
         <translation>抽牌堆</translation>
     </message>
     <message>
-        <source>No cards lie here</source>
+        <source>No cards here</source>
         <translation>这里没有牌</translation>
     </message>
     <message>
-        <source>Discarded</source>
+        <source>Discard pile</source>
         <translation>弃牌堆</translation>
     </message>
     <message>
-        <source>Burnt cards</source>
+        <source>Consumed cards</source>
         <translation>已消耗</translation>
     </message>
     <message>
@@ -87,7 +87,7 @@
         <translation>敌方</translation>
     </message>
     <message>
-        <source>Nothing lies on them now</source>
+        <source>No buffs or debuffs</source>
         <translation>目前没有任何状态</translation>
     </message>
 </context>
@@ -121,7 +121,7 @@
     <name>roleNode</name>
     <message>
         <source>Combo</source>
-        <translation>连击</translation>
+        <translation>连携</translation>
     </message>
     <message>
         <source>Attack</source>

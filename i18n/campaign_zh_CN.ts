@@ -52,14 +52,14 @@
 <context>
     <name>Day01_10</name>
     <message>
-        <source>Cards are drawn from here. You may look through them, but not in their order.</source>
+        <source>You draw from here. You may look through them, but the order is confidential.</source>
         <translation>牌从这儿抽。点开可以看，不过顺序是保密的。</translation>
     </message>
 </context>
 <context>
     <name>Day01_11</name>
     <message>
-        <source>Used ones lie here, until they are shuffled and come back. I look away when it happens.</source>
+        <source>Used cards lie here until they are shuffled back in. I look away for that part.</source>
         <translation>用过的到这儿，等那边抽空了，洗乱再用。洗的时候我不看。</translation>
     </message>
 </context>
@@ -73,7 +73,7 @@
 <context>
     <name>Day01_13</name>
     <message>
-        <source>When you are done, end your round here. And do come back in one piece, it is easier to file.</source>
+        <source>When you are done, end your turn here. And do come back in one piece, it is easier to file.</source>
         <translation>打完了，按这里结束回合。请整整齐齐地回来，好归档。</translation>
     </message>
 </context>
@@ -94,7 +94,7 @@
 <context>
     <name>Day01_4</name>
     <message>
-        <source>This is a battle. Luckily one takes turns, and you are first.</source>
+        <source>This is a battle. Luckily it goes by turns, and yours is first.</source>
         <translation>这就是打仗。好在是轮流来的，您先请。</translation>
     </message>
 </context>
@@ -108,7 +108,7 @@
 <context>
     <name>Day01_6</name>
     <message>
-        <source>Five cards each round. The number in the corner is the energy that one takes.</source>
+        <source>Five cards each turn. The number in the corner is the energy it costs.</source>
         <translation>每回合五张牌。左上角是它要花的能量。</translation>
     </message>
 </context>
@@ -178,7 +178,7 @@
 <context>
     <name>Day02_Battle_0</name>
     <message>
-        <source>The card that you bought is in this pile now. It comes when it likes, I have spoken to it.</source>
+        <source>The card you bought is in this pile now. It comes when it likes. I have spoken to it.</source>
         <translation>今天买的牌，也在这一堆里了。什么时候来，它自己定。</translation>
     </message>
 </context>
@@ -192,7 +192,7 @@
 <context>
     <name>Day02_Battle_2</name>
     <message>
-        <source>Your rage is full. It grows each round and with each wound, and I keep the list.</source>
+        <source>Your rage is full. It grows with each turn and each wound, and I keep the list.</source>
         <translation>怒气满了。过一回合涨一点，挨一下涨一截，我都记着。</translation>
     </message>
 </context>
@@ -206,7 +206,7 @@
 <context>
     <name>Day02_Battle_4</name>
     <message>
-        <source>Rage that you don&apos;t use stays for the next battle. Hardly anything else does.</source>
+        <source>Rage you don&apos;t use is kept for the next battle. Hardly anything else is.</source>
         <translation>没用的怒气，会留到下一场。别的都不留。</translation>
     </message>
 </context>
@@ -283,14 +283,14 @@
 <context>
     <name>Day04_World_4</name>
     <message>
-        <source>That is she. Don&apos;t tell her that it&apos;s nothing, she is tired of nothing.</source>
+        <source>That&apos;s her. Don&apos;t tell her it&apos;s nothing, she is tired of nothing.</source>
         <translation>就是她。别说“没事”，她听累了。</translation>
     </message>
 </context>
 <context>
     <name>Day04_World_5</name>
     <message>
-        <source>Be cured, if you need it. Then take your leave, so that I can enter you as gone.</source>
+        <source>Get treated, if you need it. Then say goodbye, so that I can enter you as gone.</source>
         <translation>要治就在这儿治。治不治都请道个别，我好记“已出”。</translation>
     </message>
 </context>
@@ -311,7 +311,7 @@
 <context>
     <name>Day04_World_8</name>
     <message>
-        <source>Choose the one that you least like to draw. I&apos;ll strike it out, I have a ruler.</source>
+        <source>Choose the one you least like to draw. I&apos;ll strike it out, I have a ruler.</source>
         <translation>挑一张最不想抽到的。我来划，我有尺子。</translation>
     </message>
 </context>
@@ -555,7 +555,7 @@
         <translation>卡牌</translation>
     </message>
     <message>
-        <source>Mate</source>
+        <source>Companion</source>
         <translation>同伴</translation>
     </message>
 </context>

@@ -42,14 +42,14 @@
         <translation>骑  士</translation>
     </message>
     <message>
-        <source>Liege</source>
+        <source>Lord</source>
         <translation>领主</translation>
     </message>
 </context>
 <context>
     <name>HolyRelic</name>
     <message>
-        <source>Touch a relic to take it down</source>
+        <source>Press a relic for a closer look</source>
         <translation>点一件圣物，拿近了看</translation>
     </message>
     <message>
@@ -196,7 +196,7 @@ The trader sells some, and hard quests leave some behind.</source>
 <context>
     <name>ReplaceRelicUI</name>
     <message>
-        <source>Touch a relic to see what it does</source>
+        <source>Press a relic to see what it does</source>
         <translation>点一件圣物，看它有什么用</translation>
     </message>
     <message>
@@ -253,7 +253,7 @@ The trader sells some, and hard quests leave some behind.</source>
         <translation>音效</translation>
     </message>
     <message>
-        <source>Your journey is saved by itself, every day and before every battle.</source>
+        <source>Your journey is saved automatically, every day and before every battle.</source>
         <translation>征途会自动保存：每一天，以及每场战斗之前。</translation>
     </message>
     <message>
@@ -265,7 +265,7 @@ The trader sells some, and hard quests leave some behind.</source>
         <translation>离开边境？</translation>
     </message>
     <message>
-        <source>You will be logged out. Your journey waits.</source>
+        <source>You will be logged out. Your journey will wait.</source>
         <translation>你将登出账号，征途会等你回来。</translation>
     </message>
     <message>
@@ -296,7 +296,7 @@ The trader sells some, and hard quests leave some behind.</source>
         <translation>稀有</translation>
     </message>
     <message>
-        <source>Touch a card to look at it closely</source>
+        <source>Press a card for a closer look</source>
         <translation>点一张牌，拿近了看</translation>
     </message>
 </context>
@@ -326,7 +326,7 @@ The trader sells some, and hard quests leave some behind.</source>
         <translation>知道了</translation>
     </message>
     <message>
-        <source>This account belongs to a minor, who may play from %2 to %3 on: %1.</source>
+        <source>This account belongs to a minor, who may play on %1, from %2 to %3.</source>
         <translation>这是未成年人的账号，可游戏的时间为 %1 的 %2 至 %3。</translation>
     </message>
     <message>

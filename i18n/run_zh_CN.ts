@@ -27,7 +27,7 @@
         <translation>卡牌</translation>
     </message>
     <message>
-        <source>Mate</source>
+        <source>Companion</source>
         <translation>同伴</translation>
     </message>
     <message>
@@ -35,7 +35,7 @@
         <translation>圣物</translation>
     </message>
     <message>
-        <source>Three mates fight beside you already</source>
+        <source>Three companions already fight beside you</source>
         <translation>上阵的位置已满</translation>
     </message>
     <message>

@@ -165,7 +165,7 @@ Plate {
                             anchors.horizontalCenter: parent.horizontalCenter
                             spacing: 12
                             Award { objectName: "Skill"; text: qsTr("Card"); Icon { anchors.centerIn: parent; name: "card-pick"; size: 62 } }
-                            Award { objectName: "Partner"; arched: true; text: qsTr("Mate"); Icon { anchors.centerIn: parent; anchors.verticalCenterOffset: 4; name: "hood"; size: 62 } }
+                            Award { objectName: "Partner"; arched: true; text: qsTr("Companion"); Icon { anchors.centerIn: parent; anchors.verticalCenterOffset: 4; name: "hood"; size: 62 } }
                             Award { objectName: "Coin"; Picture { anchors.centerIn: parent; width: 66; height: 66; sprite: "RelicIcon.spriteatlas[two-coins]" } }
                             Award { objectName: "Medal"; Picture { anchors.centerIn: parent; width: 62; height: 62; sprite: "RelicIcon.spriteatlas[ribbon-medal]" } }
                         }

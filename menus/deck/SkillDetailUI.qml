@@ -129,7 +129,7 @@ Item {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Space.group }
         spacing: Space.part
         Icon { id: bottomLeft; objectName: "BottomHintImage1"; name: "card-pick" }
-        Label { id: bottomText; objectName: "BottomHintText"; text: qsTr("Touch a card to look at it closely") }
+        Label { id: bottomText; objectName: "BottomHintText"; text: qsTr("Press a card for a closer look") }
         Icon { id: bottomRight; objectName: "BottomHintImage2"; name: "card-pick" }
     }
     CardZoom { id: zoom; objectName: "DetailPanel"; hasButton: root.removing }

@@ -22,7 +22,7 @@ QString DiffcultyItem::Rank() const {
         case GameDifficulty::Normal:
             return QCoreApplication::translate("DiffcultyItem", "Knight");
         default:
-            return QCoreApplication::translate("DiffcultyItem", "Liege");
+            return QCoreApplication::translate("DiffcultyItem", "Lord");
     }
 }
 

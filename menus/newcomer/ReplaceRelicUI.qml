@@ -18,7 +18,7 @@ Item {
         Label {
             objectName: "PermanentHint"
             anchors.horizontalCenter: parent.horizontalCenter
-            text: qsTr("Touch a relic to see what it does")
+            text: qsTr("Press a relic to see what it does")
             font: Type.heading
             color: Colours.goldBright
         }

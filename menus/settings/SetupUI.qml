@@ -42,7 +42,7 @@ Item {
                 wrapMode: Text.Wrap
                 font: Type.heading
                 color: Colours.inkSoft
-                text: qsTr("Your journey is saved by itself, every day and before every battle.")
+                text: qsTr("Your journey is saved automatically, every day and before every battle.")
             }
             // Part of the board's contract, without a purpose of their own.
             Item { objectName: "QQ"; Item { objectName: "copy"; Button {} } }
@@ -77,7 +77,7 @@ Item {
             width: parent.width - 80
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-            text: qsTr("You will be logged out. Your journey waits.")
+            text: qsTr("You will be logged out. Your journey will wait.")
             font: Type.heading
             color: Colours.inkSoft
         }

@@ -24,7 +24,7 @@ TEST_F(PlayedGame, TellsWhichDifficultyIsPressed) {
         ranks += difficulty.Rank();
         rehearsal->Press("OpenGameUI/DiffcultyItem");
     }
-    EXPECT_EQ(ranks, QStringList({"Recruit", "Knight", "Liege"}));
+    EXPECT_EQ(ranks, QStringList({"Recruit", "Knight", "Lord"}));
     EXPECT_EQ(pressed, offered.Difficulties);
     item->Destroy();
 }

@@ -92,7 +92,7 @@ Item {
 
         // ---- lower right: what has been spent, and the end of the turn
         PileButton { id: discards; objectName: "DisCardsBtn"; x: root.standOf("Dis").x; y: root.standOf("Dis").y; icon: "card-discard"; name: qsTr("Discard") }
-        PileButton { id: burnt; objectName: "ConsumeCardsBtn"; x: root.standOf("Consume").x; y: root.standOf("Consume").y; icon: "card-burn"; name: qsTr("Burnt") }
+        PileButton { id: burnt; objectName: "ConsumeCardsBtn"; x: root.standOf("Consume").x; y: root.standOf("Consume").y; icon: "card-burn"; name: qsTr("Consume") }
         Item {
             id: endTurn
             objectName: "RoundEndBtn"
@@ -152,14 +152,14 @@ Item {
                 y: Space.topBar + 44
                 font: Type.strongTitle
                 color: Colours.goldBright
-                text: backToDraws.Node.active ? qsTr("Cards to draw") : backToDiscards.Node.active ? qsTr("Discarded") : qsTr("Burnt cards")
+                text: backToDraws.Node.active ? qsTr("Draw pile") : backToDiscards.Node.active ? qsTr("Discard pile") : qsTr("Consumed cards")
             }
             Label {
                 visible: (backToDraws.Node.active ? draws : backToDiscards.Node.active ? discards : burnt).count === 0
                 anchors.centerIn: parent
                 font: Type.heading
                 color: Colours.textMuted
-                text: qsTr("No cards lie here")
+                text: qsTr("No cards here")
             }
             ScrollingCards {
                 id: cards

@@ -110,7 +110,7 @@ Item {
             width: parent.width - 32
             height: Math.min(Math.max(needed, 96), root.height - info.y - y - 60)
             clip: true
-            Label { visible: list.needed <= 0; x: 14; anchors.verticalCenter: parent.verticalCenter; text: qsTr("Nothing lies on them now"); color: Colours.textMuted }
+            Label { visible: list.needed <= 0; x: 14; anchors.verticalCenter: parent.verticalCenter; text: qsTr("No buffs or debuffs"); color: Colours.textMuted }
             Rows { id: deeds; objectName: "InfoView"; Node.active: false }
             Rows { id: buffs; objectName: "BuffView" }
         }

@@ -5,5 +5,5 @@ Lesson {
     objectName: "Day01_11"
     at: ["BattleUI/PlayerControlPanel/DisCardsBtn"]
     goesOn: true
-    said: qsTr("Used ones lie here, until they are shuffled and come back. I look away when it happens.")
+    said: qsTr("Used cards lie here until they are shuffled back in. I look away for that part.")
 }

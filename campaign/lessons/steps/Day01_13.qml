@@ -5,5 +5,5 @@ Lesson {
     objectName: "Day01_13"
     at: ["BattleUI/PlayerControlPanel/RoundEndBtn"]
     goesOn: true
-    said: qsTr("When you are done, end your round here. And do come back in one piece, it is easier to file.")
+    said: qsTr("When you are done, end your turn here. And do come back in one piece, it is easier to file.")
 }

@@ -5,5 +5,5 @@ Lesson {
     objectName: "Day02_Battle_2"
     at: ["BattleUI/PlayerControlPanel/Rage"]
     goesOn: true
-    said: qsTr("Your rage is full. It grows each round and with each wound, and I keep the list.")
+    said: qsTr("Your rage is full. It grows with each turn and each wound, and I keep the list.")
 }

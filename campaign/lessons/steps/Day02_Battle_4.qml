@@ -5,5 +5,5 @@ Lesson {
     objectName: "Day02_Battle_4"
     goesOn: true
     veiled: false
-    said: qsTr("Rage that you don't use stays for the next battle. Hardly anything else does.")
+    said: qsTr("Rage you don't use is kept for the next battle. Hardly anything else is.")
 }

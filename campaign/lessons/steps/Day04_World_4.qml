@@ -4,5 +4,5 @@ import QtQuick
 Lesson {
     objectName: "Day04_World_4"
     at: ["NewCampUI/Doctor", "NewCampUI/Doctor/Name"]
-    said: qsTr("That is she. Don't tell her that it's nothing, she is tired of nothing.")
+    said: qsTr("That's her. Don't tell her it's nothing, she is tired of nothing.")
 }

@@ -163,7 +163,7 @@ Item {
                 spacing: 16
                 ToggleGroup { id: pages }
                 Repeater {
-                    model: [[qsTr("Cards"), "card-pick"], [qsTr("Mate"), "three-friends"], [qsTr("Relics"), "old-lantern"]]
+                    model: [[qsTr("Cards"), "card-pick"], [qsTr("Companion"), "three-friends"], [qsTr("Relics"), "old-lantern"]]
                     Item {
                         id: tab
                         required property var modelData
@@ -203,7 +203,7 @@ Item {
                 x: root.ofMate ? parent.width - 290 : parent.width / 2
                 y: root.foot - 96
                 Label { objectName: "HintText"; anchors.horizontalCenter: parent.horizontalCenter; y: -30; color: Colours.textMuted }
-                Label { objectName: "FullText"; Node.active: false; text: qsTr("Three mates fight beside you already"); anchors.horizontalCenter: parent.horizontalCenter; y: -66; color: Colours.lacking }
+                Label { objectName: "FullText"; Node.active: false; text: qsTr("Three companions already fight beside you"); anchors.horizontalCenter: parent.horizontalCenter; y: -66; color: Colours.lacking }
             }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
