@@ -129,7 +129,7 @@
 <context>
     <name>Day01_9</name>
     <message>
-        <source>A blow meets your shield first, then your hit points. If those run out, my book ends here.</source>
+        <source>A hit costs you Shield first, then HP. If that runs out, my book ends here.</source>
         <translation>挨打先掉护盾，护盾没了才掉血。血掉光了，我就没法往下记了。</translation>
     </message>
 </context>
@@ -422,7 +422,7 @@
         <translation>还剩几副药</translation>
     </message>
     <message>
-        <source>Heal everyone</source>
+        <source>Heal your team</source>
         <translation>治疗全队</translation>
     </message>
     <message>

@@ -222,7 +222,7 @@ The trader sells some, and hard quests leave some behind.</source>
         <translation>技能</translation>
     </message>
     <message>
-        <source>Each round</source>
+        <source>Each turn</source>
         <translation>每回合</translation>
     </message>
     <message>

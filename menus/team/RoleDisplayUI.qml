@@ -127,7 +127,7 @@ Item {
                             y: 32
                             spacing: 110
                             Repeater {
-                                model: [qsTr("Each round"), qsTr("Combo"), qsTr("Special")]
+                                model: [qsTr("Each turn"), qsTr("Combo"), qsTr("Special")]
                                 Item {
                                     id: sign
                                     required property string modelData

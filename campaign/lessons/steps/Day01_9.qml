@@ -5,5 +5,5 @@ Lesson {
     objectName: "Day01_9"
     at: ["BattleRoleUI/Role1/HpProgressBar"]
     goesOn: true
-    said: qsTr("A blow meets your shield first, then your hit points. If those run out, my book ends here.")
+    said: qsTr("A hit costs you Shield first, then HP. If that runs out, my book ends here.")
 }
