@@ -1,6 +1,6 @@
 #include <QBuffer>
 #include <QDir>
-#include <QStandardPaths>
+#include <QTemporaryDir>
 
 #include "engine/utility/FileUtility.h"
 #include "tests/engine/net/Network.h"
@@ -22,14 +22,14 @@ QByteArray Picture(const char* format, QSize size = {8, 6}) {
 
 class FilesFromTheNet : public Network {
 protected:
-    FilesFromTheNet() {
-        QStandardPaths::setTestModeEnabled(true);
-        QDir(scope.Get<LocalPriorLoadStrategy>().Path()).removeRecursively();
-    }
-    ~FilesFromTheNet() override { QDir(scope.Get<LocalPriorLoadStrategy>().Path()).removeRecursively(); }
+    FilesFromTheNet() { qputenv("XDG_DATA_HOME", home.path().toUtf8()); }
+    ~FilesFromTheNet() override { qunsetenv("XDG_DATA_HOME"); }
+
     int Kept() {
         return int(QDir(scope.Get<LocalPriorLoadStrategy>().Path()).entryList(QDir::Files | QDir::Hidden).size());
     }
+
+    QTemporaryDir home;
 };
 
 }  // namespace
