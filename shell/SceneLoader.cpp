@@ -56,6 +56,7 @@ void SceneLoader::BringToLife(Scene& scene, QQuickItem& item) {
 }
 
 void SceneLoader::Unload(std::shared_ptr<Scene> scene) {
+    canvas.Loop().CutShort();
     // Its scope must end before its objects do.
     assets.SetHeld(true);
     canvas.Loop().AtDeletion([this, scene] {

@@ -16,7 +16,8 @@ public:
     /// On a later frame: the scene, with its systems started; or none when that fails, after the error line. What lies
     /// above all is there even so, since nothing else could take its place.
     Task<std::shared_ptr<Scene>> Load(QString name, Scope* above, Place place = Place::AmongScenes);
-    /// Its objects get no touch from now on. At the end of the frame its applications stop, then its scope ends.
+    /// Nothing of it acts from now on, neither by touch nor by timers and tasks. At the end of the frame its
+    /// applications stop, then its scope ends.
     void Unload(std::shared_ptr<Scene> scene);
     /// The same without waiting, when the app ends.
     static void End(Scene& scene);

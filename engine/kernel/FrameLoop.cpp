@@ -12,10 +12,6 @@ namespace Tessaryn {
 namespace {
 constexpr double Grain = 1e-9;  // due times are sums: a hair late is on time
 constexpr double MostMadeUp = 0.25;
-
-std::function<void()> InGuard(const char* where, std::function<void()> work) {
-    return [where, work = std::move(work)] { Guarded(where, work); };
-}
 }  // namespace
 
 FrameLoop::FrameLoop() = default;
@@ -42,6 +38,7 @@ void FrameLoop::Step() {
     RunWaits(waits);
     motionHandlers();
     RunWaits(endWaits);
+    isCutShort = false;  // what is removed from now on goes with the next step, in which nobody acts
     RunDeletion();
 }
 
@@ -83,6 +80,10 @@ void FrameLoop::RunTimers() {
     });
     std::stable_sort(due.begin(), due.end(), [](const auto& a, const auto& b) { return a->due < b->due; });
     for (const auto& timer : due) {
+        if (isCutShort) {
+            timers.push_back(timer);
+            continue;
+        }
         if (timer->ended) continue;
         base = timer->due;
         Guarded("timer", timer->work);
@@ -90,11 +91,16 @@ void FrameLoop::RunTimers() {
     base = now;
 }
 
+std::function<void()> FrameLoop::InTurn(const char* where, std::function<void()> work) const {
+    return [this, where, work = std::move(work)] {
+        if (!isCutShort) Guarded(where, work);
+    };
+}
 Subscription FrameLoop::EveryFrame(std::function<void()> work) {
-    return frameHandlers.Add(InGuard("frame", std::move(work)));
+    return frameHandlers.Add(InTurn("frame", std::move(work)));
 }
 Subscription FrameLoop::EveryMotion(std::function<void()> work) {
-    return motionHandlers.Add(InGuard("motion", std::move(work)));
+    return motionHandlers.Add(InTurn("motion", std::move(work)));
 }
 
 void FrameLoop::RunWaits(Waits& list) {
@@ -103,7 +109,7 @@ void FrameLoop::RunWaits(Waits& list) {
     ++walks;
     // Whoever asks meanwhile stands behind these, and waits for the next step.
     const std::size_t count = list.size();
-    for (std::size_t i = 0; i < count; ++i) {
+    for (std::size_t i = 0; i < count && !isCutShort; ++i) {
         // So does what a timer or a per-frame handler of this very step has asked for.
         if (!list[i] || (list[i]->asked == frame && list[i]->kind != Kind::End) || !IsOver(list, i)) continue;
         Awaiter& wait = *list[i];

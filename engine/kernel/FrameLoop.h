@@ -43,6 +43,10 @@ public:
     /// Called in every step after the tasks: what moves pictures. Nothing else belongs here.
     Subscription EveryMotion(std::function<void()> work);
 
+    /// Nobody else acts before the next deletion; whoever is due by then does so a step later, if they still live. For
+    /// a removal of many objects, none of which may begin anything any more.
+    void CutShort() { isCutShort = true; }
+
     /// The object lives to the end of this step: its own handler may be running.
     void DeleteLater(QObject* object);
     /// The same for anything else: pass what keeps it alive.
@@ -88,6 +92,7 @@ private:
         bool ended = false;
     };
 
+    std::function<void()> InTurn(const char* where, std::function<void()> work) const;
     std::int64_t NextDue(std::int64_t last) const;
     void RunTimers();
     void RunWaits(Waits& list);
@@ -101,6 +106,7 @@ private:
     Waits waits;
     Waits endWaits;
     int walks = 0;  // through waits: a step within a step moves none of them
+    bool isCutShort = false;
     Listeners<> frameHandlers;
     Listeners<> motionHandlers;
     std::vector<std::function<void()>> deletions;

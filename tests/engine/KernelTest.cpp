@@ -145,6 +145,26 @@ TEST(FrameLoopOrder, IsTimersFramesTasksMotionEndAndDeletion) {
     EXPECT_EQ(told, QStringList({"timer", "frame", "task", "motion", "deletion"}));
 }
 
+TEST(FrameLoopOrder, GoesOnWithTheDeletionWhenAStepIsCutShort) {
+    FrameLoop loop;
+    QStringList told;
+    const auto tell = [&](const char* what) { return [&told, what] { told += what; }; };
+    Tasks living, dying;
+    auto leaving = loop.After(0.01, [&] {
+        loop.CutShort();
+        loop.AtDeletion([&] { dying.End(); });
+    });
+    auto timer = loop.After(0.01, tell("timer"));
+    auto frame = loop.EveryFrame(tell("frame"));
+    dying.Run(WaitAndTell(loop, tell("dead")));
+    living.Run(WaitAndTell(loop, tell("task")));
+    auto motion = loop.EveryMotion(tell("motion"));
+    loop.Step();
+    EXPECT_EQ(told, QStringList());
+    loop.Step();
+    EXPECT_EQ(told, QStringList({"timer", "frame", "task", "motion"}));
+}
+
 TEST(FrameLoopSteps, PassByOnlyThoseInWhichNothingHappens) {
     // A timer, two tasks that wait for their time, and one that ends meanwhile.
     const auto live = [](auto step) {

@@ -304,9 +304,7 @@ void SkillList::Leave(SetCardData& face, CardActionType type, bool isPlay, doubl
         .Then(tweens->Move(object, Node::Of(*screenCenter).Place(), 0.3))
         .Then(tweens->Scale(object, 1, pulse))
         .Then(tweens->Scale(object, AtRest, pulse))
-        .ThenCall([hand = QPointer(this), &face, type] {
-            if (hand) hand->DisCardAnimation(face, type);
-        });
+        .ThenCall([this, &face, type] { DisCardAnimation(face, type); });
 }
 
 void SkillList::DisCardAnimation(SetCardData& face, CardActionType type) {
@@ -326,9 +324,7 @@ void SkillList::DisCardAnimation(SetCardData& face, CardActionType type) {
     tweens->Row()
         .Then(tweens->Move(*flying, from + QPointF(0, 200), 0.3))
         .Then(tweens->Move(*flying, to, 0.5).Ease(QEasingCurve::InOutQuad))
-        .ThenCall([flying = QPointer(flying)] {
-            if (flying) flying->SetActive(false);
-        });
+        .ThenCall([flying] { flying->SetActive(false); });
 }
 
 // --- The controls around it

@@ -37,6 +37,29 @@ void Fumbler::AddStep(Rehearsal& rehearsal) {
                 throw Fault(QStringLiteral("touch %1, on %2: %3").arg(touch).arg(fumbler.last, error));
         }
     });
+    rehearsal.AddStep(
+        "leave", [&rehearsal](const QStringList& words) { Fumbler(rehearsal, words.value(0, "1").toUInt()).Leave(); });
+}
+
+void Fumbler::Leave() {
+    QString error;
+    const LogCatcher catcher([&error](const QString& line, bool isError) {
+        if (isError && error.isEmpty()) error = line;
+    });
+    auto& scenes = rehearsal.Get<SceneManager>();
+    FrameLoop& loop = rehearsal.Game().Loop();
+    bool hasLeft = false;
+    for (double seconds = double(random() % 300) / 100; !hasLeft; seconds = 0.1) {
+        const auto moment = loop.After(seconds, [&] {
+            if (rehearsal.Find("LoadingImg")) return;  // it is on its way elsewhere
+            for (const auto& scene : scenes.LoadedScenes()) scenes.RemoveScene(scene->Name());
+            rehearsal.Get<UIManager>().PressinSceneStack(QStringLiteral("Login"), true);
+            hasLeft = true;
+        });
+        for (const double end = loop.Now() + seconds; !hasLeft && loop.Now() <= end;) Touch();
+    }
+    rehearsal.Do(QStringLiteral("until gone LoadingImg"));
+    if (!error.isEmpty()) throw Fault(QStringLiteral("left after a touch on %1: %2").arg(last, error));
 }
 
 void Fumbler::Touch() {

@@ -12,6 +12,9 @@ namespace Tessaryn {
 ///
 /// `touches 1000 SEED MapUI/Stage/Camp "map day 9"` stays there: whenever that can be pressed, it is, and as long as
 /// the map's scene isn't left it always comes back. The last step leads there again from anywhere else.
+///
+/// `leave SEED` tears somebody away who has just begun to touch: within three seconds all scenes go, in the midst of a
+/// step, and the login comes.
 class Fumbler {
 public:
     static void AddStep(Rehearsal& rehearsal);
@@ -19,6 +22,7 @@ public:
 private:
     Fumbler(Rehearsal& rehearsal, unsigned seed) : rehearsal(rehearsal), random(seed) {}
     void Touch();
+    void Leave();
     QPointF Somewhere();
     void ExpectSomethingToPress();
     void ExpectAWayOn();
