@@ -70,6 +70,18 @@ TEST_F(Stage, ANewcomerIsSparedTheBlowThatMadeRoomForIt) {
     EXPECT_EQ(Info().EnemyCount, 1);
 }
 
+TEST_F(Stage, WhoeverStepsInAsTheRoundBeginsMeansToDoSomethingLikeAllOthers) {
+    BG_Buff& storm = NewBuff("Storm", {.roundStart = {{.amount = 10, .on = On::EnemyAll}}});
+    SetEnemies({&Fighter("A"), &Fighter("B"), &Fighter("C"), &Fighter("D"), &Fighter("E")});
+    Start();
+    Give(1, storm, 1);
+    ListenFromNow();
+    EndTurn();
+    EXPECT_EQ(Line(Info().EnemyList), "5:E");
+    EXPECT_EQ(Attr(5).NextSkill, &rest);
+    EXPECT_EQ(Events({"RoleUpdatePrediction"}).filter("5:E").size(), 1);
+}
+
 TEST_F(Stage, FallenMatesOfTheRunCanStillBeCounted) {
     AddMate(Fighter("Ada"), 2);
     SetEnemies({&Fighter("A")}, {&Fighter("Lent1"), &Fighter("Lent2"), &Fighter("Lent3")});

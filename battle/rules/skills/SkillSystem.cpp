@@ -3,6 +3,7 @@
 #include "battle/rules/RoleText.h"
 #include "battle/rules/buffs/BuffPictures.h"
 #include "battle/rules/combos/ComboService.h"
+#include "battle/rules/events/PlayerEvents.h"
 #include "battle/rules/events/PresentationEvents.h"
 #include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/BehaviorService.h"
@@ -29,6 +30,7 @@ void SkillSystem::StartSystem() {
         if (event.BattleUIEnevt == Enums::BattleUIEvent::UpdateAllPrediction && BothSidesStand())
             UpdateAllPredictions();
     });
+    subscriptions += events.Subscribe<PlayerRoundBegins>([this](const PlayerRoundBegins&) { ChooseForNewcomers(); });
     subscriptions += events.Subscribe<RoleChangePrediction>([this](const RoleChangePrediction& event) {
         if (BothSidesStand()) ChooseAgain(*event.Role);
     });
@@ -156,6 +158,13 @@ void SkillSystem::UpdatePrediction(Entity& role) {
     auto& target = CurRoundPredictions.at(attr.Position);
     if (!target) target = choice->DefenceRole;
     calc.SetPredictions(role, *attr.NextSkill, *target, choice->TotalLevel);
+}
+
+/// Whoever stepped in as the round began, after all others had chosen, hasn't chosen anything yet.
+void SkillSystem::ChooseForNewcomers() {
+    if (!BothSidesStand()) return;
+    for (Entity* role : stageService.GetAllRoles())
+        if (role->Has<AIControlComponet>() && !role->Get<AttrComponent>().NextSkill) ChooseAgain(*role);
 }
 
 void SkillSystem::ChooseAgain(Entity& role) {
