@@ -17,6 +17,7 @@
 #include "tables/BG_SkillEffectGroup.h"
 #include "tables/BG_StageConfig.h"
 #include "tables/BG_UltimateConfig.h"
+#include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 
@@ -158,6 +159,7 @@ void BeginRun(const QString& seed) {
     Services::RandomService::UpdataDaySeeds(2);
     SetHero(100, {});
     SetUltimate(UltimateType::IncreaseEnergy, 100);
+    BG_Buff::NewEntity(BuffRows::OnOneRope);
 }
 
 void SetHero(int hitPoints, const QList<BG_Skill*>& deck) {

@@ -175,12 +175,24 @@ void UltimateService::PassDamage(const EntityList& roles) {
     if (roles.size() != 2) return;
     roles[0]->Add<DamageInfoComponent>(DamageType::Pass, roles[1], roles[0]);
     roles[1]->Add<DamageInfoComponent>(DamageType::Pass, roles[0], roles[1]);
+    ShowRope(roles, true);
 }
 
 void UltimateService::TransferDamage(const EntityList& roles) {
     if (roles.size() != 1) return;
     Entity* player = roleService.GetPlayer();
     player->Add<DamageInfoComponent>(DamageType::Transfer, roles[0], player);
+    ShowRope(roles, true);
+}
+
+/// Only a sign among the buffs, which nobody holds: whom the damage of another is led to.
+void UltimateService::ShowRope(const EntityList& roles, bool isBound) {
+    const auto report = std::make_shared<Influence>();
+    for (Entity* role : roles) {
+        report->Roles.push_back(role);
+        report->BuffInfluences.emplace_back().Add(*BuffRows::OnOneRope, !isBound, isBound);
+    }
+    Systems::ShowGivenBuffs({report}, events);
 }
 
 void UltimateService::TakeDamage(TakeDamageEvents& redirected) {
@@ -201,7 +213,12 @@ void UltimateService::TakeDamage(TakeDamageEvents& redirected) {
 }
 
 void UltimateService::EndRedirections() {
-    for (Entity* role : stageService.GetAllRoles()) role->Remove<DamageInfoComponent>();
+    for (Entity* role : stageService.GetAllRoles()) {
+        const auto* redirection = role->Find<DamageInfoComponent>();
+        if (!redirection) continue;
+        ShowRope({role, redirection->PassiveRole}, false);
+        role->Remove<DamageInfoComponent>();
+    }
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

@@ -48,6 +48,7 @@ private:
     void KickBack(const EntityList& roles);
     void PassDamage(const EntityList& roles);
     void TransferDamage(const EntityList& roles);
+    void ShowRope(const EntityList& roles, bool isBound);
 
     EventBus& events;
     RoleService& roleService;

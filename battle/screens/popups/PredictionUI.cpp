@@ -67,7 +67,8 @@ void PredictionView::UpdateRole(Role& role, bool isShowBuff) {
     View().Get("Info/InfoView").SetActive(!isShowBuff);
     if (isShowBuff) {
         const auto* held = role.Find<BuffComponent>();
-        const auto buffs = held ? held->AllBuffs.Entries() : BuffTable::EntryList();
+        auto buffs = held ? held->AllBuffs.Entries() : BuffTable::EntryList();
+        if (IsOnRope(role)) buffs.emplace_back(&*BuffRows::OnOneRope, 1);
         const auto rows = Rows("BuffView", "BuffRow.prefab", buffs.size());
         for (std::size_t i = 0; i < rows.size(); ++i) UpdateBuffNode(*rows[i], *buffs[i].first, buffs[i].second);
     } else {
@@ -76,6 +77,14 @@ void PredictionView::UpdateRole(Role& role, bool isShowBuff) {
         for (std::size_t i = 0; i < rows.size(); ++i) UpdateInfo(*rows[i], deeds[i]);
     }
     if (OnRole) OnRole(role);
+}
+
+/// An ultimate leads the damage of somebody else to this one.
+bool PredictionView::IsOnRope(const Role& role) const {
+    for (const bool isEnemy : {true, false})
+        for (const Role* other : RolesOf(isEnemy))
+            if (const auto* bond = other->Find<DamageInfoComponent>(); bond && bond->PassiveRole == &role) return true;
+    return false;
 }
 
 std::vector<Node*> PredictionView::Rows(const char* list, const char* rowTemplate, std::size_t count) {

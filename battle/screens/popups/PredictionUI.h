@@ -44,6 +44,7 @@ public:
 private:
     /// One for each position of the side: who lives there, or else who fell there.
     EntityList RolesOf(bool isEnemy) const;
+    bool IsOnRope(const Role& role) const;
     void UpdateTopBtn(bool isEnemy);
     void UpdateBuffNode(Node& row, const BG_Buff& buff, int layers);
     void UpdateInfo(Node& row, const SinglePrediction& deed);
