@@ -62,6 +62,8 @@ public:
     RoleFigure& Figure() const { return *figure; }
     /// Its role has fallen, or is about to: it takes no changes and can't be aimed at.
     bool IsDown() const { return isDown; }
+    /// Its role has fallen, though the blow may still have to be seen.
+    bool IsDoomed() const { return self->Get<Components::AttrComponent>().CurrentHp <= 0; }
     bool IsGone() const { return isGone; }
 
     // ---- life

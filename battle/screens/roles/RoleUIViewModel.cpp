@@ -289,6 +289,9 @@ void RoleUIViewModel::UpdateSelectEvent(SkillTargetType type) {
         unit->ShowSelect(true);
         optional.List.push_back({&unit->RoleImage(), isChosen ? role : nullptr});
     }
+    // No arrow reaches them any more.
+    for (const auto& [position, unit] : model->AllRoles)
+        if (unit->IsDoomed()) unit->Figure().SetBrightness(Dimmed);
     events.Publish(optional);
 }
 
@@ -296,6 +299,7 @@ void RoleUIViewModel::SelectBtnHide() {
     for (const auto& [position, unit] : model->AllRoles) {
         unit->ShowSelect(false);
         unit->SetAimed(false);
+        if (unit->IsDoomed()) unit->Figure().SetBrightness(1);
     }
 }
 
