@@ -37,10 +37,6 @@
         <source>Level</source>
         <translation>等级</translation>
     </message>
-    <message>
-        <source>Level up</source>
-        <translation>升级</translation>
-    </message>
 </context>
 <context>
     <name>Day01_1</name>

@@ -3,7 +3,7 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 
-/// The team at drill: who they are, what they can do now, and what they will once they rise.
+/// The team at drill: who they are, and what they can do.
 Item {
     id: root
     objectName: "CampRoleUI"
@@ -51,7 +51,7 @@ Item {
         objectName: "LevelUpPanel"
         anchors { right: parent.right; rightMargin: Space.margin; bottom: parent.bottom; bottomMargin: Space.margin }
         width: 600
-        height: skills.Node.active ? 920 : 452
+        height: skills.Node.active ? skills.y + skills.height + 46 : 296
 
         // Who
         Item {
@@ -88,7 +88,7 @@ Item {
         }
         Rectangle { x: 30; y: 134; width: parent.width - 60; height: 2; color: Colours.parchmentLine }
 
-        // What rising brings
+        // What they have
         Item {
             objectName: "AttrContent"
             x: 30
@@ -98,26 +98,19 @@ Item {
         }
         Rectangle { visible: skills.Node.active; x: 30; y: 268; width: parent.width - 60; height: 2; color: Colours.parchmentLine }
 
-        // What they can do: clear now, faded later. A leader has none of this, and the panel is lower.
+        // What they can do. A leader has none of this, and the panel is lower.
         Item {
             id: skills
             objectName: "SkillContent"
             anchors.horizontalCenter: parent.horizontalCenter
             y: 296
-            width: 440
-            height: 440
+            width: childrenRect.width
+            height: childrenRect.height
         }
 
+        // Part of the board's contract, without a purpose: nobody rises on a journey.
         Item { objectName: "LevelUpGlow"; Node.active: false }
-        GoldButton {
-            objectName: "LevelUpBtn"
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 }
-            width: parent.width - 60
-            interactable: false
-            icon: "padlock"
-            text: qsTr("Level up")
-            Label { objectName: "LevelUpCost"; visible: text }
-        }
+        Item { objectName: "LevelUpBtn"; Node.active: false; Button {} Label { objectName: "LevelUpCost" } }
     }
 
     // While a skill is held: what it does.
@@ -126,7 +119,7 @@ Item {
         Node.active: false
         Node.touch: Node.Through
         x: board.x - width - 14
-        y: board.y + 330
+        y: board.y + 150
         width: 420
         height: page.y + page.height + 6
         Label { objectName: "Title"; x: 20; y: 10; font: Type.heading; color: Colours.goldBright }

@@ -5,8 +5,8 @@
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 
-/// The team at drill: who they are, what they can do now, and what they will once they rise. Nothing is changed here.
-/// The mercenary shows the same people without the drill.
+/// The team at drill: who they are, and what they can do. Nothing is changed here. The mercenary shows the same people
+/// without the drill.
 class CampRoleViewModel : public ViewModelBase<CampRoleModel, CampRoleUIView> {
 public:
     CampRoleViewModel(UIManager& uiManager, EventBus& events, AddressableAssetPool& pool,

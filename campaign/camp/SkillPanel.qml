@@ -11,21 +11,20 @@ Item {
     height: slots.height
     Grid {
         id: slots
-        columns: 2
-        spacing: 28
+        columns: 3
+        spacing: 21
         Repeater {
             model: 4
             Item {
                 id: slot
                 required property int index
                 objectName: "SkillIcon" + (index + 1)
-                // A mate with fewer skills leaves a place empty.
-                opacity: icon.sprite || icon.implicitWidth ? 1 : 0.25
-                width: 206
-                height: 206
+                visible: icon.sprite || icon.implicitWidth      // most have three skills
+                width: 156
+                height: 156
                 Button { id: touch }
                 ButtonEvents {}
-                SoftLight { id: glow; objectName: "OuterGlow"; Node.active: false; anchors.centerIn: parent; width: 330; height: 330; tint: Colours.flame; heart: 0.3 }
+                SoftLight { id: glow; objectName: "OuterGlow"; Node.active: false; anchors.centerIn: parent; width: 270; height: 270; tint: Colours.flame; heart: 0.3 }
                 Rectangle {
                     objectName: "Mask"
                     anchors.fill: parent
@@ -35,7 +34,7 @@ Item {
                         GradientStop { position: 0; color: Colours.plum }
                         GradientStop { position: 1; color: Colours.plumDeep }
                     }
-                    Picture { id: icon; objectName: "SkillImage"; anchors { fill: parent; margins: 26 } keepsShape: true; }
+                    Picture { id: icon; objectName: "SkillImage"; anchors { fill: parent; margins: 22 } keepsShape: true; }
                 }
                 Rectangle { objectName: "InActiveMask"; anchors.fill: parent; radius: 30; color: Colours.parchmentDeep; opacity: 0.62 }
             }
