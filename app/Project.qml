@@ -27,5 +27,6 @@ Item {
     }
     Item { objectName: "Audio"; AudioManager {} }
     Item { objectName: "StoreAccountHelper"; StoreAccountHelper {} }
+    Item { objectName: "Keys"; BackKey {} }
     Item { objectName: "App"; ApplicationLifetimeScope {} FrameworkApplication {} ProjectApplication {} }
 }

@@ -16,7 +16,7 @@ Item {
             Track { target: root; property: "opacity"; from: 0; to: 1; duration: 0.16 }
         }
     }
-    Curtain { objectName: "Mask"; Button {} }
+    Curtain { objectName: "Mask"; Button {} BackKey {} }
     Item {
         id: leaf
         anchors.fill: parent

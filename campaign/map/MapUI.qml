@@ -85,7 +85,7 @@ Item {
         y: Space.topBar
         Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
     }
-    Item { objectName: "Mask"; Node.active: false; anchors.fill: parent; Button {} }
+    Item { objectName: "Mask"; Node.active: false; anchors.fill: parent; Button {} BackKey {} }
     Item {
         objectName: "Quest"
         Node.active: false

@@ -2,6 +2,7 @@
 
 #include <QHash>
 
+#include "engine/canvas/BackKey.h"
 #include "engine/canvas/ButtonHelpers.h"
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Camera.h"
@@ -24,6 +25,7 @@ QHash<const QMetaObject*, Detail::Injector>& Injectors() {
 bool RegisterAll() {
     constexpr const char* Module = "Oathvane.Canvas";
     qmlRegisterUncreatableType<Node>(Module, 1, 0, "Node", QStringLiteral("Node is attached to items"));
+    RegisterType<BackKey>("BackKey");
     RegisterType<BlurMaterial>("BlurMaterial");
     RegisterType<BtnEffect>("BtnEffect");
     RegisterType<Button>("Button");

@@ -31,6 +31,7 @@ Curtain {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 }
             width: 280
             text: qsTr("Cancel")
+            BackKey {}
         }
     }
 }

@@ -25,6 +25,7 @@ Curtain {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 }
             width: 300
             text: qsTr("Understood")
+            BackKey {}
         }
     }
 }

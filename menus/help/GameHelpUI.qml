@@ -90,7 +90,7 @@ Item {
                 }
             }
             Icon { x: 122; y: parent.height - 236; name: "compass"; size: 190; tint: Colours.goldLine; opacity: 0.22 }     // stamped on the leather
-            IconButton { objectName: "back"; x: parent.width - 66; y: -34; implicitWidth: 100; height: 100; radius: 50; icon: "cancel"; sound: "PageTurn"; border { width: 3; color: Colours.goldBright } }
+            IconButton { objectName: "back"; x: parent.width - 66; y: -34; implicitWidth: 100; height: 100; radius: 50; icon: "cancel"; sound: "PageTurn"; border { width: 3; color: Colours.goldBright } BackKey {} }
         }
         ScrollArea {
             objectName: "nexttitlelist"

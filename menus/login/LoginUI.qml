@@ -139,6 +139,7 @@ Item {
                 width: 320
                 height: 88
                 text: qsTr("Understood")
+                BackKey {}
             }
         }
     }
@@ -162,7 +163,7 @@ Item {
             Row {
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 20 }
                 spacing: Space.group
-                GoldButton { objectName: "CancelBtn"; width: 280; text: qsTr("Stay") }
+                GoldButton { objectName: "CancelBtn"; width: 280; text: qsTr("Stay"); BackKey {} }
                 EmberButton { objectName: "SureBtn"; width: 280; height: 88; text: qsTr("Log out") }
             }
         }

@@ -61,7 +61,7 @@ Item {
             text: qsTr("Back to the login")
             icon: "exit-door"
         }
-        IconButton { objectName: "closeBtn"; x: parent.width - 52; y: -118; implicitWidth: 100; height: 100; radius: 50; icon: "cancel"; border { width: 3; color: Colours.goldBright } }
+        IconButton { objectName: "closeBtn"; x: parent.width - 52; y: -118; implicitWidth: 100; height: 100; radius: 50; icon: "cancel"; border { width: 3; color: Colours.goldBright } BackKey {} }
     }
 
     Curtain { objectName: "Image (1)" }
@@ -84,7 +84,7 @@ Item {
         Row {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 22 }
             spacing: Space.group
-            GoldButton { objectName: "no"; width: 290; text: qsTr("Stay") }
+            GoldButton { objectName: "no"; width: 290; text: qsTr("Stay"); BackKey {} }
             EmberButton { objectName: "yes"; width: 290; height: 88; text: qsTr("Leave") }
         }
     }

@@ -4,6 +4,7 @@
 #include <private/qquicktext_p.h>
 #include <QCoreApplication>
 #include <QFile>
+#include <QKeyEvent>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QRegularExpression>
@@ -306,6 +307,12 @@ void Rehearsal::AddOwnSteps() {
     });
     AddStep("release", [this](const QStringList&) {
         platform->Canvas().Pointer().Release();
+        Frames(1);
+    });
+    // Escape, or a phone's back key.
+    AddStep("back", [this](const QStringList&) {
+        QKeyEvent pressed(QEvent::KeyPress, Qt::Key_Escape, Qt::NoModifier);
+        QCoreApplication::sendEvent(&platform->Canvas().Window(), &pressed);
         Frames(1);
     });
 

@@ -34,6 +34,7 @@ Rectangle {
         },
         ShowDetail { showCard: card; center: center; publicButton: button },
         Button {},
+        BackKey {},
         Item { id: behind; anchors.fill: parent },
         Item { id: center; objectName: "Center"; x: root.width / 2 - 160; y: root.height / 2 - (root.hasButton ? 52 : 12) },
         NewCard { id: card; Node.touch: Node.Through },

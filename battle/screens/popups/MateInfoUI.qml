@@ -17,7 +17,7 @@ Item {
         comboName: combo.title; comboIcon: combo.icon; comboCount: combo.count; comboDes: combo.words
         exComboName: exCombo.title; exComboIcon: exCombo.icon; exComboCount: exCombo.count; exComboDes: exCombo.words
     }
-    HandRests { objectName: "mask"; panel: node; Button {} }
+    HandRests { objectName: "mask"; panel: node; Button {} BackKey {} }
 
     /// One of the three: what it is called, how far it has come, what it does.
     component Deed: Rectangle {

@@ -14,7 +14,7 @@ Item {
     property alias name: name.text
 
     // Touching anything else closes it. The field stays in sight, the hand rests.
-    HandRests { objectName: "BKBtn"; panel: info; Button {} }
+    HandRests { objectName: "BKBtn"; panel: info; Button {} BackKey {} }
     Rectangle {     // whoever is half covered sinks into the dark
         x: root.ofFoe ? 0 : parent.width - width
         width: 1000

@@ -10,7 +10,7 @@ Item {
 
     property string deed: "attack"      ///< whose frame the words have
 
-    Item { objectName: "HidePrediction"; Node.active: false; anchors.fill: parent; Button {} }
+    Item { objectName: "HidePrediction"; Node.active: false; anchors.fill: parent; Button {} BackKey {} }
     Picture {
         objectName: "PredictionDes"
         Node.active: false

@@ -49,7 +49,10 @@ private:
 };
 
 struct Finger : testing::Test {
-    Finger() { RegisterType<Feeler>("Feeler"); }
+    Finger() {
+        RegisterType<Feeler>("Feeler");
+        told.clear();
+    }
 };
 
 }  // namespace
@@ -232,6 +235,34 @@ TEST_F(Finger, ScrollsAListUnlessTheCardKeepsItsDrag) {
     stage.Steps();
     stage.Release();
     EXPECT_EQ(cards.Offset(), 0);
+}
+
+TEST_F(Finger, IsNotNeededForTheWayBack) {
+    Stage stage;
+    Node& scene = stage.Play(R"(
+        Item { objectName: "app"; BackKey {} }
+        Item { objectName: "arrow"; width: 100; height: 100; Button {} BackKey {} }
+        Item { objectName: "dialog"; Node.active: false; anchors.fill: parent
+            Item { objectName: "beside"; anchors.fill: parent; Button {} BackKey {} }
+            Rectangle { Node.touch: Node.Solid; anchors.centerIn: parent; width: 900; height: 700 } })");
+    std::vector<Subscription> clicks;
+    for (const char* name : {"arrow", "dialog/beside"})
+        clicks.push_back(scene.Get<Button>(name).OnClick([name] { told += name; }));
+    const auto pressed = [&](Qt::Key key) {
+        QTest::keyClick(&stage.window, key);
+        return Told();
+    };
+    EXPECT_EQ(pressed(Qt::Key_Escape), "arrow");
+    scene.Get("dialog").SetActive(true);
+    EXPECT_EQ(pressed(Qt::Key_Back), "dialog/beside") << "though the panel lies on its middle";
+    stage.Press({5, 5});
+    EXPECT_EQ(pressed(Qt::Key_Back), "") << "the finger is down";
+    stage.Move({960, 540});
+    stage.Release();
+    scene.Get<Button>("dialog/beside").SetInteractable(false);
+    EXPECT_EQ(pressed(Qt::Key_Escape), "") << "the arrow is covered";
+    scene.Get("dialog").SetActive(false);
+    EXPECT_EQ(pressed(Qt::Key_Escape), "arrow");
 }
 
 #include "PointerTest.moc"
