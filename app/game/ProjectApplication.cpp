@@ -43,6 +43,7 @@ void ProjectApplication::Bind() {
     scope.Bind<StoreSettingsOfBuild>();
     scope.BindAs<StoreSettings, StoreSettingsOfBuild>();
     scope.BindAs<Services::LessonState, Services::TeachingService>();
+    scope.BindAs<Services::RelicTotals, Services::HolyRelicDataService>();
     ModuleApplication::Bind();
 
     // No thing is kept there, but services ask for it.

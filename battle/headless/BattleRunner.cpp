@@ -22,6 +22,7 @@ BattleRunner::BattleRunner(const AssetList& assets) : assets(assets), isAlone(tr
     ShellClasses::BindIn(app);
     app.BindExisting(this->assets);
     Project::ProjectRules::BindIn(app);
+    app.BindAs<RelicTotals, HolyRelicDataService>();
     app.Get<SystemExecutor>().AddSystems(Project::ProjectRules::All<ISystem>(app));
     WatchForTheEnd();
 }

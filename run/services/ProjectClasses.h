@@ -13,8 +13,9 @@
 
 namespace Tessaryn::Oathvane::Game::Project {
 
-/// What the rules have that lives as long as the app. Whoever binds it also binds an `AssetList`, the event bus and the
-/// frame loop, and starts the systems before any battle: trees act before the buffs of a battle do.
+/// What the rules have that lives as long as the app. Whoever binds it also binds an `AssetList`, the event bus, the
+/// frame loop and the `RelicTotals`, and starts the systems before any battle: trees act before the buffs of a battle
+/// do.
 using ProjectRules =
     ClassList<Services::CultivateService, Services::SaveLoadService, Services::StatisticsService, Services::BattleTrees,
               Services::HolyRelicDataService, Services::BehaviorService, Services::RelicExchange,

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "battle/rules/Run.h"
-#include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/services/StatisticsService.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_NewCamp.h"
@@ -17,7 +16,7 @@ void RecoverService::RefreshInfo() {
     curTime = Run::First(Run::Player().f_NewCamp(), "camp").f_CureCount();
     cureCost = doctor.f_CureCost();
     curePercent = doctor.f_CureAdd();
-    cureUP = cultivateService.GetTalentEffect(TalentType::Pub_ReviveHP_UP) + holyRelicDataService.CuringCorrection;
+    cureUP = cultivateService.GetTalentEffect(TalentType::Pub_ReviveHP_UP) + relics.CuringCorrection;
 }
 
 bool RecoverService::CanRecover() {

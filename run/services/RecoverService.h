@@ -1,16 +1,15 @@
 #pragma once
 #include "run/services/CultivateService.h"
+#include "run/services/RelicTotals.h"
 #include "tables/BG_Mates.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 
-class HolyRelicDataService;
-
 /// The camp doctor's cure: heals the main role and every mate for money, as often as the run has cures.
 class RecoverService {
 public:
-    RecoverService(CultivateService& cultivateService, const HolyRelicDataService& holyRelicDataService)
-        : cultivateService(cultivateService), holyRelicDataService(holyRelicDataService) {}
+    RecoverService(CultivateService& cultivateService, const RelicTotals& relics)
+        : cultivateService(cultivateService), relics(relics) {}
 
     /// A cure is left and paid for.
     bool CanRecover();
@@ -30,7 +29,7 @@ private:
     int Healed(int hp, int maximum) const;
 
     CultivateService& cultivateService;
-    const HolyRelicDataService& holyRelicDataService;
+    const RelicTotals& relics;
     int curTime = 0;
     int cureCost = 0;
     float curePercent = 0;

@@ -3,17 +3,15 @@
 #include <QDateTime>
 
 #include "battle/rules/Run.h"
-#include "battle/rules/components/RoleComponents.h"
-#include "battle/rules/stage/RoleService.h"
 #include "run/services/SaveLoadService.h"
 #include "tables/BG_AllGame.h"
 #include "tables/BG_Mates.h"
+#include "tables/BG_Skill.h"
 #include "tables/BG_Statistics.h"
 #include "tables/BG_Talents.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 
-using Battlefield::Components::AttrComponent;
 namespace Run = Battlefield::Run;
 
 BG_AGame* StatisticsService::curGame = nullptr;
@@ -171,17 +169,11 @@ void StatisticsService::RecordBattleRound() {
     if (curBattle) curBattle->f_RoundCount(curBattle->f_RoundCount() + 1);
 }
 
-void StatisticsService::RecordOnBattleEnd(const RoleService& roleService) {
+void StatisticsService::RecordOnBattleEnd(const BGId& id, int hp) {
     if (!curBattle) return;
     // What stood there at the start becomes what was lost.
-    const auto settle = [](const BGId& id, const Entity* role) {
-        if (!role) return;
-        int& cost = (*curBattle->f_HPCost())[id];
-        cost = std::max(0, cost - role->Get<AttrComponent>().CurrentHp);
-    };
-    settle(Run::BasicData().f_MainRole()->Id(), roleService.GetPlayer());
-    for (const Entity* partner : roleService.GetPartners())
-        if (const BG_Mates* mate = partner->Get<AttrComponent>().Mate) settle(mate->Id(), partner);
+    int& cost = (*curBattle->f_HPCost())[id];
+    cost = std::max(0, cost - hp);
 }
 
 // --- Gains and deeds

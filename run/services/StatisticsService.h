@@ -7,8 +7,6 @@
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 
-class RoleService;
-
 /// Writes down what happens in runs: one record a run, one a day, one a battle, and the kills of all time. They are
 /// rows of the profile, and whoever wants to know reads them there.
 ///
@@ -26,7 +24,8 @@ public:
     static void RecordOnDayStart(bool hasMerchant, bool hasSarge, bool hasDoctor, bool hasRecluse);
     static void RecordOnBattleStart(const BGId& enemyGroup);
     static void RecordBattleRound();
-    static void RecordOnBattleEnd(const RoleService& roleService);
+    /// How many hit points somebody of the team has left.
+    static void RecordOnBattleEnd(const BGId& id, int hp);
 
     // --- Gains and deeds
 

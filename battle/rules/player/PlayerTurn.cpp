@@ -260,7 +260,15 @@ Task<> PlayerTurn::FinishVictory() {
 
 void PlayerTurn::RecordEnd() {
     Attempt([] { return QStringLiteral("the record of the battle"); },
-            [&] { StatisticsService::RecordOnBattleEnd(roleService); });
+            [&] {
+                const auto record = [](const BGId& id, const Entity& role) {
+                    StatisticsService::RecordOnBattleEnd(id, role.Get<AttrComponent>().CurrentHp);
+                };
+                if (const Entity* player = roleService.GetPlayer())
+                    record(Run::BasicData().f_MainRole()->Id(), *player);
+                for (const Entity* partner : roleService.GetPartners())
+                    if (const BG_Mates* mate = partner->Get<AttrComponent>().Mate) record(mate->Id(), *partner);
+            });
 }
 
 void PlayerTurn::HealAfterVictory() {

@@ -6,6 +6,7 @@
 #include "battle/rules/relics/HolyRelicCountType.h"
 #include "battle/rules/stage/StageService.h"
 #include "engine/kernel/EventBus.h"
+#include "run/services/RelicTotals.h"
 #include "tables/BG_ActiveHolyRelic.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
@@ -23,14 +24,12 @@ using Battlefield::Services::StageService;
 /// it is, and what relics add to damage, shields, healing and gold.
 ///
 /// It lives as long as the app. Outside a battle its counts are 0, its lists are empty and its actions do nothing.
-class HolyRelicDataService {
+class HolyRelicDataService : public RelicTotals {
 public:
     explicit HolyRelicDataService(EventBus& events);
 
     // --- What relics add. Formulas and rewards read these; trees change them.
 
-    float CuringCorrection = 0;  ///< to healing on the map
-    int GoldCorrection = 0;      ///< to the gold of a reward
     int RoundDamageAddCorrection = 0;
     int RoundShieldAddCorrection = 0;
     int BattleDamageAddCorrection = 0;
