@@ -10,8 +10,8 @@
 #include "app/game/Game.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/kernel/Random.h"
-#include "run/services/SaveFolderLock.h"
-#include "run/services/SaveLoadService.h"
+#include "run/SaveFolderLock.h"
+#include "run/SaveLoadService.h"
 #include "shell/Platform.h"
 
 using namespace Tessaryn;

@@ -4,25 +4,16 @@
 #include "campaign/camp/SetMateInfo.h"
 #include "campaign/camp/SpareParts.h"
 #include "campaign/camp/StoreCardBtn.h"
-#include "campaign/lessons/HollowMask.h"
 #include "campaign/map/MapBubble.h"
 #include "campaign/map/MapDrag.h"
 #include "campaign/map/MapDynamicEffect.h"
 #include "campaign/map/StageUnit.h"
-#include "campaign/stories/CutScenePlayer.h"
-#include "campaign/talks/DreyActor.h"
 #include "campaign/world/WorldApplication.h"
 #include "engine/canvas/Register.h"
 
 namespace Tessaryn::Oathvane::Game {
 
 void RegisterCampaign() {
-    RegisterType<DialoguePanel>("DialoguePanel");
-    RegisterType<ResponseButton>("ResponseButton");
-    RegisterType<Project::Components::CutScenePlayer>("CutScenePlayer");
-    RegisterType<Project::Components::HollowMask>("HollowMask");
-    RegisterType<Project::Components::LessonHole>("LessonHole");
-    RegisterType<Project::Components::DreyActor>("DreyActor");
     RegisterType<World::WorldApplication>("WorldApplication");
     RegisterType<World::Components::MapDrag>("MapDrag");
     RegisterType<World::Components::MapBubble>("MapBubble");

@@ -2,7 +2,7 @@
 
 namespace Tessaryn::Oathvane::Game {
 
-/// Makes the types of the map, the stories and the camp known to QML as `import Oathvane.Canvas`.
+/// Makes the types of the map and the camp known to QML as `import Oathvane.Canvas`.
 void RegisterCampaign();
 
 }  // namespace Tessaryn::Oathvane::Game

@@ -45,15 +45,11 @@ if(LLD)
   add_link_options(-fuse-ld=lld)
 endif()
 
-# room(NAME [MOC] [USES library…] [ALSO folder…]): all sources of this folder, its subfolders included, as one
-# library. MOC is for rooms with Qt objects. A subfolder with a CMakeLists.txt of its own is a room of its own.
+# room(NAME [MOC] [USES library…]): all sources of this folder, its subfolders included, as one library. MOC
+# is for rooms with Qt objects. A subfolder with a CMakeLists.txt of its own is a room of its own.
 function(room name)
-  cmake_parse_arguments(ROOM "MOC" "" "USES;ALSO" ${ARGN})
+  cmake_parse_arguments(ROOM "MOC" "" "USES" ${ARGN})
   house_sources(sources)
-  foreach(folder IN LISTS ROOM_ALSO)
-    file(GLOB_RECURSE more CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${folder}/*.cpp ${PROJECT_SOURCE_DIR}/${folder}/*.h)
-    list(APPEND sources ${more})
-  endforeach()
   if(NOT sources)
     add_library(${name} INTERFACE)
     target_link_libraries(${name} INTERFACE ${ROOM_USES})

@@ -1,8 +1,10 @@
 # Copies the looks of one folder beside the game and lists those that have an address.
 file(MAKE_DIRECTORY ${HOME})
 set(list "")
+set(names "")
 foreach(look IN LISTS LOOKS)
   get_filename_component(name ${look} NAME)
+  list(APPEND names ${name})
   configure_file(${look} ${HOME}/${name} COPYONLY)
   file(STRINGS ${look} first LIMIT_COUNT 1 ENCODING UTF-8)
   if(first MATCHES "^// *(.+)\\.prefab *$")
@@ -12,3 +14,10 @@ foreach(look IN LISTS LOOKS)
   endif()
 endforeach()
 file(WRITE ${STAMP} "${list}")
+
+# A look that has left the folder must not be found there any more.
+file(GLOB gone RELATIVE ${HOME} ${HOME}/*.qml)
+list(REMOVE_ITEM gone ${names})
+foreach(name IN LISTS gone)
+  file(REMOVE ${HOME}/${name})
+endforeach()

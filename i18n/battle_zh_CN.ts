@@ -70,13 +70,6 @@
     </message>
 </context>
 <context>
-    <name>NewCard</name>
-    <message>
-        <source>In the team</source>
-        <translation>已在队中</translation>
-    </message>
-</context>
-<context>
     <name>PredictionUI</name>
     <message>
         <source>Your side</source>
@@ -118,30 +111,46 @@
     </message>
 </context>
 <context>
-    <name>roleNode</name>
+    <name>SettlementUI</name>
     <message>
-        <source>Combo</source>
-        <translation>连携</translation>
+        <source>Cards</source>
+        <translation>卡牌</translation>
     </message>
     <message>
-        <source>Attack</source>
-        <translation>攻击</translation>
+        <source>Companion</source>
+        <translation>同伴</translation>
     </message>
     <message>
-        <source>Guard</source>
-        <translation>防御</translation>
+        <source>Relics</source>
+        <translation>圣物</translation>
     </message>
     <message>
-        <source>Heal</source>
-        <translation>治疗</translation>
+        <source>Three companions already fight beside you</source>
+        <translation>上阵的位置已满</translation>
     </message>
     <message>
-        <source>Down</source>
-        <translation>倒下</translation>
+        <source>Silver instead</source>
+        <translation>换成银钱</translation>
     </message>
     <message>
-        <source>Guest</source>
-        <translation>同行</translation>
+        <source>Come along</source>
+        <translation>一起走</translation>
+    </message>
+    <message>
+        <source>Yours now</source>
+        <translation>收入囊中</translation>
+    </message>
+    <message>
+        <source>Left behind</source>
+        <translation>留在原地</translation>
+    </message>
+    <message>
+        <source>Go on</source>
+        <translation>继续</translation>
+    </message>
+    <message>
+        <source>Back to the road</source>
+        <translation>继续上路</translation>
     </message>
 </context>
 </TS>

@@ -6,15 +6,15 @@
 
 #include "app/game/ProjectApplication.h"
 #include "battle/screens/Register.h"
-#include "battle/screens/cards/Register.h"
 #include "campaign/Register.h"
+#include "cards/Register.h"
 #include "engine/canvas/Register.h"
 #include "menus/Register.h"
-#include "run/screens/Register.h"
 #include "shell/Platform.h"
 #include "tables/Content.h"
 #include "tables/GameDatabase.h"
 #include "tables/Texts.h"
+#include "tales/Register.h"
 
 namespace Tessaryn::Oathvane::Game {
 
@@ -26,7 +26,7 @@ std::future<void> BeginPreparing(const QString& dataFolder, const QLocale& local
     RegisterType<Project::ProjectApplication>("ProjectApplication");
     RegisterMenus();
     RegisterCards();
-    RegisterRunScreens();
+    RegisterTales();
     RegisterBattleScreens();
     RegisterCampaign();
 

@@ -2,7 +2,7 @@
 
 #include <QFileInfo>
 
-#include "run/services/PathConst.h"
+#include "run/PathConst.h"
 
 // Settings of the build, as CMakeLists.txt tells.
 #ifndef OATHVANE_CLIENT_ID

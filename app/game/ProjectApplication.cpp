@@ -3,19 +3,19 @@
 #include <QQuickWindow>
 
 #include "app/game/InstalledStore.h"
-#include "campaign/CampaignClasses.h"
+#include "battle/rules/ProjectClasses.h"
+#include "campaign/map/MapMarginSystem.h"
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/audio/AudioClips.h"
 #include "engine/canvas/CoordinateUtility.h"
 #include "menus/MenuClasses.h"
-#include "run/screens/RunClasses.h"
-#include "run/services/ProjectClasses.h"
 #include "shell/Modules.h"
 #include "shell/SceneSystems.h"
 #include "shell/audio/MusicViewResolver.h"
 #include "shell/resolvers/DefaultUIViewResolver.h"
 #include "shell/resolvers/TopmostUIViewResolver.h"
 #include "tables/BG_BasicData.h"
+#include "tales/TaleClasses.h"
 
 namespace Tessaryn::Oathvane::Game::Project {
 
@@ -26,9 +26,9 @@ constexpr int ShortRun = 5;  // a run of so few days is not worth a save at the 
 
 /// In the order in which the systems start, which is the order in which they hear events. Each room names its own
 /// classes; what shows the screens comes last.
-using ProjectClasses =
-    Joined<ClassList<SceneSystem, MusicViewResolver, SceneViewResolverSystem>, ProjectRules, CampaignRules, RunScreens,
-           MenuScreens, ClassList<DefaultUIViewResolver, PooledUIViewResolver, TopmostUIViewResolver>>;
+using ProjectClasses = Joined<ClassList<SceneSystem, MusicViewResolver, SceneViewResolverSystem>, ProjectRules,
+                              TaleClasses, ClassList<Systems::MapMarginSystem>, MenuScreens,
+                              ClassList<DefaultUIViewResolver, PooledUIViewResolver, TopmostUIViewResolver>>;
 
 }  // namespace
 

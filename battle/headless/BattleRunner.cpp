@@ -1,8 +1,8 @@
 #include "battle/headless/BattleRunner.h"
 
 #include "battle/rules/BattleClasses.h"
+#include "battle/rules/ProjectClasses.h"
 #include "battle/rules/events/PlayerEvents.h"
-#include "run/services/ProjectClasses.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 

@@ -1,7 +1,7 @@
 #include "battle/headless/BattleScript.h"
 
 #include "battle/headless/WrittenRun.h"
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 #include "tables/BG_EnemyGroup.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {

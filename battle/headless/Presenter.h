@@ -2,9 +2,9 @@
 #include <optional>
 
 #include "battle/rules/events/BattleEvents.h"
-#include "battle/rules/events/StoryEvents.h"
 #include "battle/rules/player/PlayerTurn.h"
 #include "battle/rules/rounds/AnimationMessageSystem.h"
+#include "run/StoryEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 

@@ -8,14 +8,14 @@
 #include "battle/rules/dice/DiceService.h"
 #include "battle/rules/player/CardPlayService.h"
 #include "battle/rules/player/PlayerTurn.h"
+#include "battle/rules/rewards/BattleRewards.h"
+#include "battle/rules/rewards/DayAdvance.h"
 #include "battle/rules/rounds/RoundSystem.h"
 #include "battle/rules/skills/HitPointEffects.h"
 #include "battle/rules/skills/SkillSystem.h"
 #include "battle/rules/stage/RoleSystem.h"
 #include "battle/rules/stage/StageSystem.h"
 #include "engine/container/Scope.h"
-#include "run/services/BattleRewards.h"
-#include "run/services/DayAdvance.h"
 
 /// Everything that a battle's scope binds, and how a battle is made room for and cleared away.
 namespace Tessaryn::Oathvane::Game::Battlefield {

@@ -5,6 +5,11 @@
 #include "battle/screens/dialogs/SkillSelectUI.h"
 #include "battle/screens/player/BattleUIView.h"
 #include "battle/screens/popups/MateInfoUI.h"
+#include "battle/screens/rewards/RollingNumber.h"
+#include "battle/screens/rewards/Settlement.h"
+#include "battle/screens/rewards/SetupAward.h"
+#include "battle/screens/rewards/SetupMate.h"
+#include "battle/screens/rewards/StarAnimate.h"
 #include "battle/screens/roles/RoleUIUnit.h"
 #include "battle/screens/scene/BattleApplication.h"
 #include "engine/canvas/Register.h"
@@ -21,12 +26,18 @@ void RegisterBattleScreens() {
     RegisterType<DiceReplace>("DiceReplace");
     RegisterType<DiceUnit>("DiceUnit");
     RegisterType<FingerDrag>("FingerDrag");
+    RegisterType<JumpingText>("JumpingText");
     RegisterType<MateInfoUnit>("MateInfoUnit");
     RegisterType<PlayerRage>("PlayerRage");
     RegisterType<RoleUIUnit>("RoleUIUnit");
     RegisterType<SetRoleInfo>("SetRoleInfo");
+    RegisterType<SetTextValue>("SetTextValue");
+    RegisterType<Settlement>("Settlement");
+    RegisterType<SetupAward>("SetupAward");
+    RegisterType<SetupMate>("SetupMate");
     RegisterType<SkillList>("SkillList");
     RegisterType<SkillSelect>("SkillSelect");
+    RegisterType<StarAnimate>("StarAnimate");
 }
 
 }  // namespace Tessaryn::Oathvane::Game

@@ -2,7 +2,7 @@
 
 #include <QLocale>
 
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 #include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_StageConfig.h"
 #include "tables/NamedRows.h"

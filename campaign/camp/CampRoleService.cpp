@@ -1,6 +1,6 @@
 #include "campaign/camp/CampRoleService.h"
 
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 #include "tables/BG_Role.h"
 #include "tables/BG_RoleGrow.h"
 

@@ -4,7 +4,7 @@
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Picture.h"
 #include "engine/canvas/Text.h"
-#include "run/services/ScreenArguments.h"
+#include "run/ScreenArguments.h"
 #include "shell/ViewBase.h"
 #include "tables/BG_Skill.h"
 

@@ -1,9 +1,9 @@
 #include "campaign/camp/CampRoleViewModel.h"
 
-#include "battle/screens/cards/CardContent.h"
-#include "battle/screens/cards/MateTexts.h"
-#include "battle/screens/cards/RoleNames.h"
-#include "run/services/StatusEvents.h"
+#include "cards/CardContent.h"
+#include "cards/MateTexts.h"
+#include "cards/RoleNames.h"
+#include "run/StatusEvents.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_RealActionGroups.h"

@@ -2,7 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
-import "../battle"
+import "../cards"
 
 /// Who stands in the line, and where. The figures themselves stand in the scene, each in its light: "team".
 Item {

@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
 
-#include "battle/screens/cards/SetCardData.h"
 #include "campaign/camp/PointerUltity.h"
+#include "cards/SetCardData.h"
 #include "engine/canvas/Text.h"
 #include "engine/motion/ClipPlayer.h"
 #include "shell/ViewBase.h"

@@ -1,9 +1,9 @@
 #include "campaign/camp/FormationViewModel.h"
 
-#include "battle/rules/Run.h"
-#include "battle/screens/cards/IdleFigure.h"
+#include "cards/IdleFigure.h"
 #include "engine/canvas/Camera.h"
-#include "run/services/StatusEvents.h"
+#include "run/Run.h"
+#include "run/StatusEvents.h"
 #include "shell/audio/Sounds.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {

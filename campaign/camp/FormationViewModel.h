@@ -1,6 +1,6 @@
 #pragma once
 #include "campaign/camp/FormationView.h"
-#include "run/services/CampDeeds.h"
+#include "run/CampDeeds.h"
 #include "shell/ViewModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {

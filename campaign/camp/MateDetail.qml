@@ -1,7 +1,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
-import "../battle"
+import "../cards"
 
 /// Who the chosen mate is: how they will stand in the row, what they are good at, and their three skills. One of these is
 /// told below while its sign is held.

@@ -4,13 +4,13 @@
 
 #include "campaign/camp/NewCampView.h"
 #include "campaign/camp/VisitorPanel.h"
-#include "campaign/lessons/TeachingService.h"
-#include "campaign/stories/StoryService.h"
-#include "run/services/CampDeeds.h"
-#include "run/services/RecoverService.h"
-#include "run/services/ScreenArguments.h"
+#include "run/CampDeeds.h"
+#include "run/RecoverService.h"
+#include "run/ScreenArguments.h"
 #include "shell/ViewModelBase.h"
 #include "shell/audio/Sounds.h"
+#include "tales/lessons/TeachingService.h"
+#include "tales/stories/StoryService.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 

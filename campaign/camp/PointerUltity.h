@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/screens/cards/PointerAdapters.h"
+#include "cards/PointerAdapters.h"
 
 namespace Tessaryn::Oathvane::Game::World::Components {
 

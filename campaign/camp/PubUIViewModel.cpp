@@ -1,8 +1,8 @@
 #include "campaign/camp/PubUIViewModel.h"
 
-#include "battle/rules/Run.h"
-#include "battle/screens/cards/RoleNames.h"
-#include "run/services/StatusEvents.h"
+#include "cards/RoleNames.h"
+#include "run/Run.h"
+#include "run/StatusEvents.h"
 #include "shell/audio/Sounds.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {

@@ -1,8 +1,8 @@
 #pragma once
 #include "campaign/camp/PubUIView.h"
-#include "campaign/lessons/TeachingService.h"
-#include "run/services/CampDeeds.h"
+#include "run/CampDeeds.h"
 #include "shell/ViewModelBase.h"
+#include "tales/lessons/TeachingService.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 

@@ -3,7 +3,7 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 import Oathvane.Scenery
-import "../battle"
+import "../cards"
 
 /// The tent of the fallen, by candlelight. The clerk has their names in the book; whoever is chosen comes back.
 Item {

@@ -1,7 +1,7 @@
 #include "campaign/camp/ReviveUIViewModel.h"
 
-#include "battle/rules/Run.h"
-#include "run/services/StatusEvents.h"
+#include "run/Run.h"
+#include "run/StatusEvents.h"
 #include "shell/audio/Sounds.h"
 #include "tables/NamedRows.h"
 

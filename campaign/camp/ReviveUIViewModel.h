@@ -1,7 +1,7 @@
 #pragma once
-#include "battle/screens/cards/CardRows.h"
-#include "battle/screens/cards/ShowDetail.h"
-#include "run/services/CampDeeds.h"
+#include "cards/CardRows.h"
+#include "cards/ShowDetail.h"
+#include "run/CampDeeds.h"
 #include "shell/ViewModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {

@@ -1,7 +1,7 @@
 #include "campaign/camp/SetMateInfo.h"
 
-#include "battle/screens/cards/IdleFigure.h"
-#include "battle/screens/cards/MateTexts.h"
+#include "cards/IdleFigure.h"
+#include "cards/MateTexts.h"
 #include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::World::Components {

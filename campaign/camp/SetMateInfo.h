@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/screens/cards/CardDetails.h"
+#include "cards/CardDetails.h"
 #include "engine/canvas/ButtonHelpers.h"
 #include "engine/motion/ClipPlayer.h"
 

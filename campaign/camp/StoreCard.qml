@@ -2,7 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
-import "../battle"
+import "../cards"
 
 /// One of the trader's nine places: a card with its price, or what he hasn't unpacked yet.
 Item {

@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/screens/cards/SetCardData.h"
 #include "campaign/camp/StoreCardBtn.h"
+#include "cards/SetCardData.h"
 #include "engine/canvas/Text.h"
 #include "shell/ViewBase.h"
 

@@ -1,8 +1,8 @@
 #include "campaign/camp/StoreUIViewModel.h"
 
-#include "battle/rules/Run.h"
-#include "run/services/AlertEvents.h"
-#include "run/services/StatusEvents.h"
+#include "run/AlertEvents.h"
+#include "run/Run.h"
+#include "run/StatusEvents.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 

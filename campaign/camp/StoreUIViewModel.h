@@ -1,9 +1,9 @@
 #pragma once
 #include "campaign/camp/StoreUIView.h"
-#include "campaign/lessons/TeachingService.h"
-#include "run/services/CampDeeds.h"
+#include "run/CampDeeds.h"
 #include "shell/ViewModelBase.h"
 #include "shell/audio/Sounds.h"
+#include "tales/lessons/TeachingService.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 

@@ -1,8 +1,8 @@
 // What the visitors of the camp do for the player.
-#include "battle/rules/Run.h"
 #include "campaign/camp/NewCampViewModel.h"
-#include "run/services/ScreenArguments.h"
-#include "run/services/StatusEvents.h"
+#include "run/Run.h"
+#include "run/ScreenArguments.h"
+#include "run/StatusEvents.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_NewCamp.h"
 #include "tables/NamedRows.h"

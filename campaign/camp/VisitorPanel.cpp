@@ -1,8 +1,8 @@
 #include "campaign/camp/VisitorPanel.h"
 
-#include "campaign/talks/DreyActor.h"
 #include "engine/canvas/Text.h"
 #include "tables/BG_TalkList.h"
+#include "tales/talks/DreyActor.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 

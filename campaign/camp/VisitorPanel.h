@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
 
-#include "campaign/talks/TalkService.h"
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/canvas/Buttons.h"
+#include "tales/talks/TalkService.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 

@@ -1,6 +1,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
+import "../tales"
 
 /// One answer to somebody by the road. What it costs and gives stands below it; the sign tells the kind of it from afar.
 Item {

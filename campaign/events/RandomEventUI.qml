@@ -3,6 +3,7 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 import Oathvane.Scenery
+import "../tales"
 
 /// Somebody on the road wants something: what they say, and the answers with their price.
 Item {

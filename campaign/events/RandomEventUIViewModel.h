@@ -1,12 +1,12 @@
 #pragma once
 #include "campaign/events/RandomEventUIView.h"
-#include "campaign/lessons/TeachingService.h"
-#include "campaign/talks/TalkService.h"
-#include "run/services/SaveLoadService.h"
-#include "run/services/events/RandomEventDisposeService.h"
+#include "run/RandomEventDisposeService.h"
+#include "run/SaveLoadService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 #include "tables/BG_RandomEvent.h"
+#include "tales/lessons/TeachingService.h"
+#include "tales/talks/TalkService.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/canvas/Behaviour.h"
-#include "run/services/DayContent.h"
+#include "run/DayContent.h"
 
 namespace Tessaryn::Oathvane::Game::World::Components {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "campaign/lessons/TeachingService.h"
 #include "campaign/map/MapEvents.h"
 #include "engine/canvas/PointerRouter.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/motion/Tweens.h"
+#include "tales/lessons/TeachingService.h"
 
 namespace Tessaryn::Oathvane::Game::World::Components {
 

@@ -1,6 +1,6 @@
 // The quest panel of the map.
-#include "battle/rules/Run.h"
 #include "campaign/map/MapUIViewModel.h"
+#include "run/Run.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_QuestAwards.h"
 #include "tables/BG_QuestLocalzation.h"

@@ -4,7 +4,7 @@
 #include "campaign/map/MapDrag.h"
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Picture.h"
-#include "run/services/DayContent.h"
+#include "run/DayContent.h"
 #include "shell/ModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {

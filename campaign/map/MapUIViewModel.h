@@ -2,10 +2,11 @@
 #include "campaign/map/MapLooks.h"
 #include "campaign/map/MapUIModel.h"
 #include "campaign/map/MapUIView.h"
-#include "campaign/stories/StoryService.h"
-#include "run/services/GameDataService.h"
+#include "run/GameDataService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
+#include "tales/stories/StoryMapEvents.h"
+#include "tales/stories/StoryService.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 

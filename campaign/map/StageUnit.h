@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/Buttons.h"
 #include "engine/kernel/EventBus.h"
-#include "run/services/DayContent.h"
+#include "run/DayContent.h"
 
 namespace Tessaryn::Oathvane::Game::World {
 

@@ -5,7 +5,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/entities/System.h"
 #include "engine/motion/FeedbackPlayer.h"
-#include "run/services/AlertEvents.h"
+#include "run/AlertEvents.h"
 #include "shell/UIManager.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/screens/cards/RelicPlaces.h"
+#include "cards/RelicPlaces.h"
 #include "engine/canvas/ButtonHelpers.h"
 #include "engine/canvas/Buttons.h"
 #include "shell/ViewBase.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "run/services/RoleDisplayService.h"
-#include "run/services/ScreenArguments.h"
+#include "run/RoleDisplayService.h"
+#include "run/ScreenArguments.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_Role.h"
 #include "tables/BG_StageConfig.h"

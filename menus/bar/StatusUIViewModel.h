@@ -1,9 +1,9 @@
 #pragma once
-#include "campaign/lessons/TeachingService.h"
 #include "menus/bar/StatusUIView.h"
-#include "run/services/StatusEvents.h"
+#include "run/StatusEvents.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
+#include "tales/lessons/TeachingService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
 

@@ -1,8 +1,8 @@
 #include "menus/deck/PlayerSkills.h"
 
-#include "battle/rules/Run.h"
-#include "run/services/CardRemoval.h"
-#include "run/services/StatusEvents.h"
+#include "run/CardRemoval.h"
+#include "run/Run.h"
+#include "run/StatusEvents.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/NamedRows.h"
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "battle/screens/cards/CardRows.h"
-#include "battle/screens/cards/ShowDetail.h"
+#include "cards/CardRows.h"
+#include "cards/ShowDetail.h"
 #include "engine/kernel/EventBus.h"
-#include "run/services/CultivateService.h"
-#include "run/services/ScreenArguments.h"
+#include "run/CultivateService.h"
+#include "run/ScreenArguments.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 

@@ -3,7 +3,7 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 import Oathvane.Scenery
-import "../battle"
+import "../cards"
 
 /// The deck. Opened from the bar it fills the screen; at the drillmaster's fire he stands beside it, and a card can be forgotten.
 Item {

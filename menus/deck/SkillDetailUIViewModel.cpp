@@ -1,7 +1,7 @@
 #include "menus/deck/SkillDetailUIViewModel.h"
 
-#include "battle/rules/Run.h"
-#include "run/services/StatusEvents.h"
+#include "run/Run.h"
+#include "run/StatusEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/Buttons.h"
 #include "menus/talents/HeroTalents.h"
-#include "run/services/RoleDisplayService.h"
+#include "run/RoleDisplayService.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Main::UI {

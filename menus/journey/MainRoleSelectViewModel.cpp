@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "battle/rules/Run.h"
-#include "battle/rules/events/StoryEvents.h"
 #include "battle/rules/events/TimePointEvents.h"
-#include "run/services/AlertEvents.h"
+#include "run/AlertEvents.h"
+#include "run/Run.h"
+#include "run/StoryEvents.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_GameConfig.h"
 #include "tables/BG_Medal.h"

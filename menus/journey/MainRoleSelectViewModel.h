@@ -1,6 +1,6 @@
 #pragma once
 #include "menus/journey/MainRoleSelectView.h"
-#include "run/services/NewRunService.h"
+#include "run/NewRunService.h"
 #include "shell/ViewModelBase.h"
 #include "tables/BG_Language.h"
 

@@ -1,6 +1,6 @@
 #include "menus/login/LoginUIViewModel.h"
 
-#include "run/services/AlertEvents.h"
+#include "run/AlertEvents.h"
 #include "tables/BG_SystemData.h"
 #include "tables/NamedRows.h"
 

@@ -1,9 +1,9 @@
 #include "menus/main/OpenGameViewModel.h"
 
-#include "battle/rules/Run.h"
 #include "battle/rules/events/BattleEvents.h"
-#include "battle/rules/events/StoryEvents.h"
 #include "battle/rules/events/TimePointEvents.h"
+#include "run/Run.h"
+#include "run/StoryEvents.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/Texts.h"

@@ -1,10 +1,10 @@
 #pragma once
 #include "battle/rules/relics/BehaviorService.h"
-#include "campaign/lessons/TeachingService.h"
 #include "menus/main/OpenGameUIView.h"
-#include "run/services/SaveLoadService.h"
+#include "run/SaveLoadService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
+#include "tales/lessons/TeachingService.h"
 
 namespace Tessaryn::Oathvane::Game::Main::UI {
 

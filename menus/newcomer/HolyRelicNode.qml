@@ -2,7 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
-import "../battle"
+import "../cards"
 
 /// Nine relics are in effect, and a tenth was found.
 Newcomer {

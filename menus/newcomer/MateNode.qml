@@ -2,7 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
-import "../battle"
+import "../cards"
 
 /// Six walk under the banner, and a seventh wants to.
 Newcomer {

@@ -2,7 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
-import "../battle"
+import "../cards"
 
 /// No room for a newcomer: who or what goes? Lies over the map as well as over the rewards of a battle.
 Item {

@@ -2,7 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
-import "../battle"
+import "../cards"
 
 /// No room for another relic; whoever opens it lays out the cards.
 Item {

@@ -1,6 +1,6 @@
 #include "menus/newcomer/ReplaceRelicUIViewModel.h"
 
-#include "run/services/StatusEvents.h"
+#include "run/StatusEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
 

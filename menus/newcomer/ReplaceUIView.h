@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/screens/cards/ShowDetail.h"
+#include "cards/ShowDetail.h"
 #include "menus/newcomer/ReplacePanels.h"
 #include "shell/ViewBase.h"
 

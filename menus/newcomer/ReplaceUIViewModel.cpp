@@ -1,8 +1,8 @@
 #include "menus/newcomer/ReplaceUIViewModel.h"
 
-#include "battle/rules/Run.h"
-#include "battle/rules/events/StoryEvents.h"
-#include "run/services/StatusEvents.h"
+#include "run/Run.h"
+#include "run/StatusEvents.h"
+#include "run/StoryEvents.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/NamedRows.h"
 

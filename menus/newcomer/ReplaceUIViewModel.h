@@ -1,8 +1,8 @@
 #pragma once
+#include "battle/rules/relics/RelicExchange.h"
 #include "menus/newcomer/ReplaceUIView.h"
-#include "run/services/ItemService.h"
-#include "run/services/RelicExchange.h"
-#include "run/services/SaveLoadService.h"
+#include "run/ItemService.h"
+#include "run/SaveLoadService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 

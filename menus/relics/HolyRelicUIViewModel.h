@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/screens/cards/CardRows.h"
-#include "battle/screens/cards/ShowDetail.h"
+#include "cards/CardRows.h"
+#include "cards/ShowDetail.h"
 #include "engine/canvas/Text.h"
 #include "engine/kernel/EventBus.h"
 #include "shell/ViewModelBase.h"

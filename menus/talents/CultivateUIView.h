@@ -3,7 +3,7 @@
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Picture.h"
 #include "engine/canvas/Text.h"
-#include "run/services/CultivateService.h"
+#include "run/CultivateService.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Main::UI {

@@ -1,8 +1,8 @@
 #include "menus/talents/CultivateUIViewModel.h"
 
-#include "battle/rules/Run.h"
-#include "battle/screens/cards/IdleFigure.h"
-#include "battle/screens/cards/RoleNames.h"
+#include "cards/IdleFigure.h"
+#include "cards/RoleNames.h"
+#include "run/Run.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/BG_TalentGrow.h"
 #include "tables/BG_TalentLocalzation.h"

@@ -3,7 +3,7 @@
 #include "engine/canvas/ButtonHelpers.h"
 #include "engine/canvas/Picture.h"
 #include "engine/canvas/Text.h"
-#include "run/services/CultivateService.h"
+#include "run/CultivateService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 

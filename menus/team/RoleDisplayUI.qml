@@ -3,7 +3,7 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 import Oathvane.Scenery
-import "../battle"
+import "../cards"
 
 /// The team in the evening. Whoever is chosen in the row below stands before the fire; on the tent, their shadow already fights.
 Item {

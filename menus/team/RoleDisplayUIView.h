@@ -1,9 +1,9 @@
 #pragma once
-#include "battle/screens/cards/CardDetails.h"
+#include "cards/CardDetails.h"
 #include "engine/canvas/Lists.h"
 #include "engine/motion/ClipPlayer.h"
 #include "menus/talents/HeroTalents.h"
-#include "run/services/RoleDisplayService.h"
+#include "run/RoleDisplayService.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {

@@ -1,8 +1,8 @@
 #include "tests/battle/BattleRows.h"
 
-#include "battle/rules/Run.h"
-#include "run/services/MateActionGroups.h"
-#include "run/services/RandomService.h"
+#include "run/MateActionGroups.h"
+#include "run/RandomService.h"
+#include "run/Run.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_ComboCount.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "battle/rules/Run.h"
-#include "run/services/RandomService.h"
+#include "run/RandomService.h"
+#include "run/Run.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 

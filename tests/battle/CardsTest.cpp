@@ -1,7 +1,7 @@
 #include "battle/rules/BattleClasses.h"
-#include "battle/rules/Run.h"
 #include "battle/rules/cards/HandCardService.h"
-#include "run/services/RandomService.h"
+#include "run/RandomService.h"
+#include "run/Run.h"
 #include "tests/battle/BattleTest.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {

@@ -1,6 +1,6 @@
-#include "battle/rules/Run.h"
-#include "run/services/DayAdvance.h"
-#include "run/services/SaveLoadService.h"
+#include "battle/rules/rewards/DayAdvance.h"
+#include "run/Run.h"
+#include "run/SaveLoadService.h"
 #include "tests/battle/BattleTest.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {

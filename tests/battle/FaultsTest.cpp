@@ -1,7 +1,7 @@
 #include "battle/headless/AutoPlayer.h"
-#include "battle/rules/Run.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/events/PresentationEvents.h"
+#include "run/Run.h"
 #include "tests/battle/BattleTest.h"
 
 // A fault costs what has failed, and no more.

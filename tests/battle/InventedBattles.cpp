@@ -1,8 +1,8 @@
 #include "tests/battle/InventedBattles.h"
 
-#include "battle/rules/Run.h"
 #include "battle/rules/trees/BattleTrees.h"
 #include "engine/trees/source/TreeSource.h"
+#include "run/Run.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/NamedRows.h"

@@ -1,5 +1,5 @@
 #include <QSet>
-#include "run/services/RandomService.h"
+#include "run/RandomService.h"
 
 #include "battle/headless/AutoPlayer.h"
 #include "battle/rules/cards/HandCardService.h"

@@ -6,8 +6,8 @@
 #include <QTemporaryDir>
 
 #include "app/game/Game.h"
-#include "run/services/PathConst.h"
-#include "run/services/RandomService.h"
+#include "run/PathConst.h"
+#include "run/RandomService.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"
 
 namespace Tessaryn::Oathvane::Game {

@@ -1,6 +1,6 @@
 #include "battle/headless/BattleScript.h"
-#include "battle/rules/Run.h"
-#include "run/services/PathConst.h"
+#include "run/PathConst.h"
+#include "run/Run.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_GameConfig.h"
 #include "tables/BG_Pub.h"

@@ -1,4 +1,4 @@
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 #include "tables/BG_RoleGrow.h"
 #include "tests/battle/BattleTest.h"
 

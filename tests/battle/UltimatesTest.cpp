@@ -1,8 +1,8 @@
-#include "battle/rules/Run.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/events/PlayerEvents.h"
 #include "battle/rules/events/TimePointEvents.h"
 #include "battle/rules/player/UltimateService.h"
+#include "run/Run.h"
 #include "tables/NamedRows.h"
 #include "tests/battle/BattleTest.h"
 

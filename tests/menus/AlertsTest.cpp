@@ -1,5 +1,5 @@
 #include "engine/kernel/EventBus.h"
-#include "run/services/AlertEvents.h"
+#include "run/AlertEvents.h"
 #include "tests/menus/PlayedGame.h"
 
 using namespace Tessaryn;

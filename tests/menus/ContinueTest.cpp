@@ -1,8 +1,8 @@
 #include <QFile>
 
-#include "battle/rules/Run.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "run/services/SaveLoadService.h"
+#include "run/Run.h"
+#include "run/SaveLoadService.h"
 #include "tables/BG_Talents.h"
 #include "tests/menus/PlayedGame.h"
 

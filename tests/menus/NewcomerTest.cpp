@@ -1,5 +1,5 @@
-#include "battle/rules/Run.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
+#include "run/Run.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Mates.h"

@@ -1,4 +1,4 @@
-#include "run/services/PlayerBattleDataService.h"
+#include "run/PlayerBattleDataService.h"
 #include "tables/BG_EveryDay.h"
 #include "tables/BG_Everybattle.h"
 #include "tests/run/RunStart.h"

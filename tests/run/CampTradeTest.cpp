@@ -1,5 +1,5 @@
-#include "run/services/CampDeeds.h"
-#include "run/services/RandomService.h"
+#include "run/CampDeeds.h"
+#include "run/RandomService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_AllHolyRelic.h"
 #include "tables/BG_AllMatePool.h"

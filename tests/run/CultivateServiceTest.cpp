@@ -1,4 +1,4 @@
-#include "run/services/CultivateService.h"
+#include "run/CultivateService.h"
 
 #include <gtest/gtest.h>
 

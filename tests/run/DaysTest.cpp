@@ -2,8 +2,8 @@
 
 #include <set>
 
-#include "run/services/GameDataService.h"
-#include "run/services/RandomService.h"
+#include "run/GameDataService.h"
+#include "run/RandomService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_EventCondition.h"
 #include "tables/BG_EventData.h"

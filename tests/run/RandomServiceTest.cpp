@@ -1,8 +1,8 @@
-#include "run/services/RandomService.h"
+#include "run/RandomService.h"
 
 #include <gtest/gtest.h>
 
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_Random.h"
 #include "tests/run/SmallGame.h"

@@ -1,4 +1,4 @@
-#include "run/services/events/RandomEventDisposeService.h"
+#include "run/RandomEventDisposeService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_EnemyGroup.h"
 #include "tables/BG_Quest.h"

@@ -1,4 +1,4 @@
-#include "run/services/SingleGameEndService.h"
+#include "run/SingleGameEndService.h"
 #include "tables/BG_AGame.h"
 #include "tables/BG_Experience.h"
 #include "tables/BG_GameConfig.h"

@@ -1,9 +1,9 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include "battle/rules/Run.h"
 #include "battle/rules/relics/BehaviorSystem.h"
-#include "run/services/NewRunService.h"
+#include "run/NewRunService.h"
+#include "run/Run.h"
 #include "tables/BG_Statistics.h"
 #include "tests/run/SmallGame.h"
 

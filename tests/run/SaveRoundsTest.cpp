@@ -9,7 +9,7 @@
 #include <random>
 
 #include "engine/database/Snapshot.h"
-#include "run/services/SaveFolderLock.h"
+#include "run/SaveFolderLock.h"
 #include "tables/BG_AGame.h"
 #include "tables/BG_Statistics.h"
 #include "tables/BG_SystemData.h"

@@ -1,7 +1,7 @@
 #include "tests/run/SmallGame.h"
 
-#include "run/services/AlertEvents.h"
-#include "run/services/PathConst.h"
+#include "run/AlertEvents.h"
+#include "run/PathConst.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_EnemyGroup.h"

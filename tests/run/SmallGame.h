@@ -2,7 +2,7 @@
 #include <QTemporaryDir>
 
 #include "engine/kernel/FrameLoop.h"
-#include "run/services/SaveLoadService.h"
+#include "run/SaveLoadService.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_Stage.h"
 #include "tables/GameDatabase.h"

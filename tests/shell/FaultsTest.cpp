@@ -1,4 +1,4 @@
-#include "run/services/AlertEvents.h"
+#include "run/AlertEvents.h"
 #include "tests/shell/FerryTest.h"
 
 using namespace Ferry;

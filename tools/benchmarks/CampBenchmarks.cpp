@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
 #include "battle/headless/WrittenRun.h"
-#include "battle/rules/Run.h"
-#include "run/services/StoreDataService.h"
+#include "run/Run.h"
+#include "run/StoreDataService.h"
 #include "tools/benchmarks/PlayedGame.h"
 
 using namespace Tessaryn::Oathvane::Game;

@@ -3,7 +3,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-#include "battle/screens/cards/ShowCards.h"
+#include "cards/ShowCards.h"
 #include "engine/canvas/Register.h"
 #include "tools/benchmarks/PlayedGame.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"
@@ -34,7 +34,7 @@ public:
         component.setData(R"(
             import QtQuick
             import Oathvane.Canvas
-            import "battle"
+            import "cards"
             Item { objectName: "Viewer"; Node.active: false
                 ShowCards { cardList: list }
                 ScrollingCards { id: list; objectName: "CardList"; anchors.fill: parent } })",

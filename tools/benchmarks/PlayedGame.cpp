@@ -4,7 +4,7 @@
 #include <QTemporaryDir>
 
 #include "app/game/Game.h"
-#include "run/services/PathConst.h"
+#include "run/PathConst.h"
 #include "tables/GameDatabase.h"
 #include "tools/benchmarks/StartQt.h"
 

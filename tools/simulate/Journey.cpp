@@ -3,10 +3,10 @@
 #include <QSet>
 #include <algorithm>
 
-#include "battle/rules/Run.h"
-#include "battle/rules/events/RelicEvents.h"
 #include "engine/kernel/Random.h"
-#include "run/services/RandomService.h"
+#include "run/RandomService.h"
+#include "run/RelicEvents.h"
+#include "run/Run.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_CardDropInfo.h"
 #include "tables/BG_CardQualityWeight.h"

@@ -4,7 +4,7 @@
 #include "battle/headless/BattleRunner.h"
 #include "engine/database/KeptRows.h"
 #include "engine/kernel/Random.h"
-#include "run/services/NewRunService.h"
+#include "run/NewRunService.h"
 #include "tables/BG_EnemyGroup.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Quest.h"

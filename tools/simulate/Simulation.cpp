@@ -2,7 +2,7 @@
 
 #include <cstdio>
 
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 
 namespace Tessaryn::Oathvane::Game {
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "battle/rules/Run.h"
 #include "battle/rules/events/ComboEvents.h"
 #include "battle/rules/events/Tell.h"
 #include "battle/rules/events/TimePointEvents.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "run/services/RandomService.h"
+#include "run/RandomService.h"
+#include "run/Run.h"
 
 // The piles: how cards are drawn, shuffled, made, discarded and consumed. Their play is in PlayingCards.cpp.
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {

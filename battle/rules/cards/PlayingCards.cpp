@@ -1,12 +1,12 @@
 // The other half of the player's cards: energy, costs, and how a card is played.
 #include <algorithm>
 
-#include "battle/rules/Run.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/events/ComboEvents.h"
 #include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "run/services/RandomService.h"
+#include "run/RandomService.h"
+#include "run/Run.h"
 #include "tables/BG_Buff.h"
 #include "tables/BG_Effect.h"
 #include "tables/BG_EffectLevelGroup.h"

@@ -1,15 +1,15 @@
 #include "battle/rules/player/PlayerTurn.h"
 
-#include "battle/rules/Run.h"
 #include "battle/rules/buffs/BuffPictures.h"
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PlayerEvents.h"
-#include "battle/rules/events/StoryEvents.h"
 #include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "run/services/CultivateService.h"
-#include "run/services/StatisticsService.h"
+#include "run/CultivateService.h"
+#include "run/Run.h"
+#include "run/StatisticsService.h"
+#include "run/StoryEvents.h"
 #include "tables/BG_StageConfig.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {

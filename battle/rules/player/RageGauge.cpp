@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 #include "tables/BG_GameConfig.h"
 #include "tables/BG_UltimateConfig.h"
 

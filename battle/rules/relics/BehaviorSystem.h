@@ -1,8 +1,8 @@
 #pragma once
-#include "battle/rules/events/RelicEvents.h"
 #include "battle/rules/relics/BehaviorService.h"
 #include "engine/entities/System.h"
-#include "run/services/StatisticsService.h"
+#include "run/RelicEvents.h"
+#include "run/StatisticsService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {
 

@@ -6,11 +6,11 @@
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PresentationEvents.h"
-#include "battle/rules/events/RelicEvents.h"
 #include "battle/rules/skills/CalcService.h"
 #include "engine/kernel/Log.h"
-#include "run/services/StatisticsService.h"
-#include "run/services/StatusEvents.h"
+#include "run/RelicEvents.h"
+#include "run/StatisticsService.h"
+#include "run/StatusEvents.h"
 #include "tables/BG_Player.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {

@@ -1,6 +1,6 @@
 #include "battle/rules/skills/EffectSystem.h"
 
-#include "run/services/RandomService.h"
+#include "run/RandomService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 

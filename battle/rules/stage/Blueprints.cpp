@@ -1,7 +1,7 @@
 #include "battle/rules/stage/Blueprints.h"
 
-#include "battle/rules/Run.h"
 #include "engine/kernel/Log.h"
+#include "run/Run.h"
 #include "tables/BG_EnemyGroup.h"
 #include "tables/BG_RealActionGroups.h"
 #include "tables/BG_RoleGrow.h"

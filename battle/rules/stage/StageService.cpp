@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "battle/rules/Run.h"
 #include "battle/rules/relics/BehaviorService.h"
 #include "battle/rules/stage/Blueprints.h"
-#include "run/services/RandomService.h"
+#include "run/RandomService.h"
+#include "run/Run.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 

@@ -1,10 +1,10 @@
 #include "battle/rules/stage/StageSystem.h"
 
-#include "battle/rules/Run.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/BehaviorService.h"
 #include "battle/rules/rounds/AnimationMessageSystem.h"
+#include "run/Run.h"
 #include "tables/BG_Elite.h"
 #include "tables/BG_EliteRefresh.h"
 #include "tables/BG_GameConfig.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "battle/screens/cards/CardContent.h"
 #include "battle/screens/roles/IntentSign.h"
+#include "cards/CardContent.h"
 #include "tables/BG_RoleLocalzation.h"
 #include "tables/Texts.h"
 

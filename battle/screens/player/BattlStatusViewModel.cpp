@@ -1,9 +1,9 @@
 #include "battle/screens/player/BattlStatusViewModel.h"
 
 #include "battle/rules/events/PlayerEvents.h"
-#include "run/services/RoleDisplayService.h"
-#include "run/services/ScreenArguments.h"
-#include "run/services/StatusEvents.h"
+#include "run/RoleDisplayService.h"
+#include "run/ScreenArguments.h"
+#include "run/StatusEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {
 

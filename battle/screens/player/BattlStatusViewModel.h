@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/rules/events/BattleEvents.h"
-#include "battle/rules/events/RelicEvents.h"
 #include "battle/screens/player/BattleStatusView.h"
 #include "engine/assets/AddressableAssetPool.h"
+#include "run/RelicEvents.h"
 #include "shell/ViewModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {

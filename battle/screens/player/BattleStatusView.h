@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/screens/cards/RelicPlaces.h"
+#include "cards/RelicPlaces.h"
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Text.h"
 #include "shell/ViewBase.h"

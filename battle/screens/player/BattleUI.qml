@@ -2,6 +2,7 @@
 import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
+import "../cards"
 
 /// The player's half of the battle: what there is to spend at the left, the hand, and the end of the turn at the right.
 Item {

@@ -1,10 +1,10 @@
 #pragma once
-#include "battle/screens/cards/ShowCards.h"
 #include "battle/screens/player/BattleReport.h"
 #include "battle/screens/player/CostSetup.h"
 #include "battle/screens/player/FingerDrag.h"
 #include "battle/screens/player/PlayerRage.h"
 #include "battle/screens/player/SkillList.h"
+#include "cards/ShowCards.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {

@@ -3,9 +3,9 @@
 #include "battle/rules/player/CardPlayService.h"
 #include "battle/rules/player/PlayerTurn.h"
 #include "battle/screens/player/BattleUIView.h"
-#include "campaign/lessons/TeachingService.h"
-#include "campaign/stories/StoryService.h"
 #include "shell/ViewModelBase.h"
+#include "tales/lessons/TeachingService.h"
+#include "tales/stories/StoryService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {
 

@@ -1,6 +1,6 @@
 #include "battle/screens/player/CostSetup.h"
 
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 

@@ -1,9 +1,9 @@
 #include "battle/screens/popups/MateInfoUI.h"
 
 #include "battle/rules/components/RoleComponents.h"
-#include "battle/screens/cards/CardContent.h"
-#include "battle/screens/cards/MateTexts.h"
-#include "battle/screens/cards/RoleNames.h"
+#include "cards/CardContent.h"
+#include "cards/MateTexts.h"
+#include "cards/RoleNames.h"
 #include "tables/BG_ComboCount.h"
 #include "tables/BG_SkillLocalization.h"
 

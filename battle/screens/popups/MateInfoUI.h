@@ -1,13 +1,13 @@
 #pragma once
 #include "battle/rules/stage/StageService.h"
 #include "battle/screens/events/ScreenEvents.h"
-#include "campaign/lessons/TeachingService.h"
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/canvas/Buttons.h"
 #include "engine/canvas/Picture.h"
 #include "engine/canvas/Text.h"
 #include "shell/ViewModelBase.h"
 #include "tables/BG_Mates.h"
+#include "tales/lessons/TeachingService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 

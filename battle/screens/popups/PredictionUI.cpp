@@ -1,9 +1,9 @@
 #include "battle/screens/popups/PredictionUI.h"
 
 #include "battle/rules/components/BuffComponents.h"
-#include "battle/screens/cards/CardContent.h"
-#include "battle/screens/cards/RoleNames.h"
 #include "battle/screens/roles/IntentSign.h"
+#include "cards/CardContent.h"
+#include "cards/RoleNames.h"
 #include "tables/BG_BuffLocalization.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"

@@ -2,10 +2,10 @@
 
 #include "battle/rules/BattleClasses.h"
 #include "battle/screens/player/PlayerClasses.h"
+#include "battle/screens/rewards/RewardClasses.h"
 #include "battle/screens/roles/RoleClasses.h"
 #include "battle/screens/scene/BattleScene.h"
 #include "battle/screens/scene/Battlefield.h"
-#include "run/screens/RunClasses.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 

@@ -1,10 +1,10 @@
 #include "battle/screens/scene/BattleScene.h"
 
 #include "battle/rules/BattleClasses.h"
-#include "battle/rules/Run.h"
-#include "battle/rules/events/StoryEvents.h"
 #include "engine/kernel/Random.h"
-#include "run/services/AlertEvents.h"
+#include "run/AlertEvents.h"
+#include "run/Run.h"
+#include "run/StoryEvents.h"
 #include "shell/audio/AudioManager.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {

@@ -1,5 +1,5 @@
-#include "battle/rules/Run.h"
 #include "engine/canvas/Buttons.h"
+#include "run/Run.h"
 #include "tests/menus/PlayedGame.h"
 
 using namespace Tessaryn;

@@ -1,5 +1,5 @@
-#include "battle/rules/Run.h"
 #include "engine/talk/Talks.h"
+#include "run/Run.h"
 #include "tables/BG_TalkList.h"
 #include "tests/menus/PlayedGame.h"
 

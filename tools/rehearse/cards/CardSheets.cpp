@@ -3,13 +3,13 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-#include "battle/rules/Run.h"
-#include "battle/screens/cards/CardDetails.h"
-#include "battle/screens/cards/MateTexts.h"
-#include "battle/screens/cards/ShowCards.h"
-#include "battle/screens/cards/ShowDetail.h"
+#include "cards/CardDetails.h"
+#include "cards/MateTexts.h"
+#include "cards/ShowCards.h"
+#include "cards/ShowDetail.h"
 #include "engine/canvas/Register.h"
-#include "run/services/ItemService.h"
+#include "run/ItemService.h"
+#include "run/Run.h"
 #include "tables/BG_Role.h"
 #include "tables/NamedRows.h"
 
@@ -23,7 +23,7 @@ const char* const Sheet = R"(
     import QtQuick
     import Oathvane.Canvas
     import Oathvane.Look
-    import "battle"
+    import "cards"
     Item {
         objectName: "CardSheet"
         Node.touch: Node.Solid

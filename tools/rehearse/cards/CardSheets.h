@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/screens/cards/SetCardData.h"
+#include "cards/SetCardData.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"
 
 namespace Tessaryn::Oathvane::Game {

@@ -3,8 +3,8 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-#include "battle/screens/cards/SetCardData.h"
-#include "run/services/ItemService.h"
+#include "cards/SetCardData.h"
+#include "run/ItemService.h"
 #include "tables/BG_Role.h"
 #include "tools/rehearse/ClipFrame.h"
 

@@ -9,7 +9,7 @@ namespace Tessaryn::Oathvane::Game {
 ///     page Shop.qml
 ///
 /// It is looked for beside the script. The page may use what screens may use, and `ClipFrame`. In a folder of its own
-/// beside the game's rooms, `data/qml/shop/`, it finds the parts of cards by `import "../battle"`. An empty item that
+/// beside the game's rooms, `data/qml/shop/`, it finds the parts of cards by `import "../cards"`. An empty item that
 /// is called "card:Feint", "mate:Garth" or "relic:WarDrum" is filled with that card, as wide as the item; with
 /// `property real free: 131` as one of a hand.
 class Pages {

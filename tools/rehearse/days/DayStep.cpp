@@ -1,8 +1,8 @@
 #include "tools/rehearse/days/DayStep.h"
 
-#include "battle/rules/Run.h"
-#include "run/services/GameDataService.h"
-#include "run/services/RandomService.h"
+#include "run/GameDataService.h"
+#include "run/RandomService.h"
+#include "run/Run.h"
 #include "tables/BG_EventData.h"
 
 namespace Tessaryn::Oathvane::Game {

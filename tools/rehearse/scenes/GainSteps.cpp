@@ -1,9 +1,9 @@
 #include "tools/rehearse/scenes/GainSteps.h"
 
-#include "battle/rules/Run.h"
-#include "battle/rules/events/RelicEvents.h"
-#include "run/services/ItemService.h"
-#include "run/services/StatusEvents.h"
+#include "run/ItemService.h"
+#include "run/RelicEvents.h"
+#include "run/Run.h"
+#include "run/StatusEvents.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
 #include "tables/BG_ActiveHolyRelic.h"

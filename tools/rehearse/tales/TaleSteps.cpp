@@ -1,14 +1,14 @@
 #include "tools/rehearse/tales/TaleSteps.h"
 
-#include "campaign/lessons/TeachingService.h"
-#include "campaign/stories/StorySystem.h"
-#include "run/services/events/RandomEventDisposeService.h"
+#include "run/RandomEventDisposeService.h"
 #include "tables/BG_Events.h"
 #include "tables/BG_Quest.h"
 #include "tables/BG_QuestLocalzation.h"
 #include "tables/BG_RandomEvent.h"
 #include "tables/BG_RandomEventLocalization.h"
 #include "tables/BG_TalkLanguage.h"
+#include "tales/lessons/TeachingService.h"
+#include "tales/stories/StorySystem.h"
 
 namespace Tessaryn::Oathvane::Game {
 

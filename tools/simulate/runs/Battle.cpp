@@ -1,5 +1,5 @@
-#include "battle/rules/Run.h"
-#include "run/services/DayAdvance.h"
+#include "battle/rules/rewards/DayAdvance.h"
+#include "run/Run.h"
 #include "tools/simulate/runs/Day.h"
 
 namespace Tessaryn::Oathvane::Game::Runs {

@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "battle/rules/Run.h"
-#include "run/services/CampDeeds.h"
-#include "run/services/CardRemoval.h"
-#include "run/services/RecoverService.h"
-#include "run/services/StatisticsService.h"
+#include "run/CampDeeds.h"
+#include "run/CardRemoval.h"
+#include "run/RecoverService.h"
+#include "run/Run.h"
+#include "run/StatisticsService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_Mates.h"

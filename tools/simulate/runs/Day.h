@@ -1,9 +1,9 @@
 #pragma once
 #include "battle/headless/AutoPlayer.h"
 #include "battle/headless/BattleRunner.h"
-#include "battle/rules/Run.h"
 #include "engine/talk/core/TalkBook.h"
-#include "run/services/DayContent.h"
+#include "run/DayContent.h"
+#include "run/Run.h"
 #include "tools/simulate/runs/Ledger.h"
 #include "tools/simulate/runs/Likeness.h"
 #include "tools/simulate/runs/Purse.h"

@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "battle/rules/Run.h"
-#include "run/services/GameDataService.h"
-#include "run/services/StatisticsService.h"
-#include "run/services/events/RandomEventDisposeService.h"
+#include "run/GameDataService.h"
+#include "run/RandomEventDisposeService.h"
+#include "run/Run.h"
+#include "run/StatisticsService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_RandomEvent.h"

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <cstdio>
 
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Skill.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 
 namespace Tessaryn::Oathvane::Game::Runs {
 

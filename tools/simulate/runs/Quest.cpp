@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "battle/rules/Run.h"
+#include "run/Run.h"
 #include "tools/simulate/runs/Day.h"
 
 namespace Tessaryn::Oathvane::Game::Runs {

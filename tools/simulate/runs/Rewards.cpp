@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "battle/rules/Run.h"
 #include "battle/rules/relics/BehaviorService.h"
-#include "run/services/BattleRewards.h"
-#include "run/services/DayAdvance.h"
-#include "run/services/RelicExchange.h"
+#include "battle/rules/relics/RelicExchange.h"
+#include "battle/rules/rewards/BattleRewards.h"
+#include "battle/rules/rewards/DayAdvance.h"
+#include "run/Run.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_Mates.h"
 #include "tools/simulate/runs/Day.h"

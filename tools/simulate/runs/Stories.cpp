@@ -1,11 +1,11 @@
 #include <QRegularExpression>
 #include <algorithm>
 
-#include "battle/rules/Run.h"
-#include "battle/rules/events/RelicEvents.h"
+#include "battle/rules/rewards/BattleRewards.h"
 #include "engine/kernel/Random.h"
-#include "run/services/BattleRewards.h"
-#include "run/services/StoryRules.h"
+#include "run/RelicEvents.h"
+#include "run/Run.h"
+#include "run/StoryRules.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_StoryAward.h"

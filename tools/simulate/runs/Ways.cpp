@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "battle/rules/Run.h"
 #include "engine/kernel/Log.h"
+#include "run/Run.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Skill.h"

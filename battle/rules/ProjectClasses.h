@@ -1,0 +1,27 @@
+#pragma once
+#include "battle/rules/relics/BehaviorSystem.h"
+#include "battle/rules/relics/RelicExchange.h"
+#include "engine/container/Scope.h"
+#include "run/GameDataService.h"
+#include "run/NewRunService.h"
+#include "run/PlayerBattleDataService.h"
+#include "run/QuestService.h"
+#include "run/RecoverService.h"
+#include "run/RoleDisplayService.h"
+#include "run/SingleGameEndService.h"
+#include "run/StatusService.h"
+
+namespace Tessaryn::Oathvane::Game::Project {
+
+/// What the rules have that lives as long as the app. Whoever binds it also binds an `AssetList`, the event bus, the
+/// frame loop and the `RelicTotals`, and starts the systems before any battle: trees act before the buffs of a battle
+/// do.
+using ProjectRules =
+    ClassList<Services::CultivateService, Services::SaveLoadService, Services::StatisticsService, Services::BattleTrees,
+              Services::HolyRelicDataService, Services::BehaviorService, Services::RelicExchange,
+              Services::QuestService, Services::ItemService, Services::RecoverService, Services::CampService,
+              Services::RandomEventService, Services::GameDataService, Services::NewRunService, Services::StatusService,
+              Services::RoleDisplayService, Services::SingleGameEndService, Services::PlayerBattleDataService,
+              Systems::BehaviorSystem>;
+
+}  // namespace Tessaryn::Oathvane::Game::Project

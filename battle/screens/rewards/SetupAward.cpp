@@ -1,0 +1,33 @@
+#include "battle/screens/rewards/SetupAward.h"
+
+namespace Tessaryn::Oathvane::Game::Battlefield::Components {
+
+template <class Row>
+Task<> SetupAward::Fill(const Row& row, NpcQuality ofRow) {
+    quality = ofRow;
+    Node* card = co_await addressableAssetPool->Take(QStringLiteral("NewCard.prefab"), &Node::Of(*awardCard));
+    if (!card) co_return;
+    card->SetLocalPlace({0, 0});
+    card->SetTurn(0);
+    card->SetScale(awardCard->width() / card->Item().width());
+    auto& face = card->Get<SetCardData>({});
+    face.ClearEvent();
+    face.SetData(row, *addressableAssetPool);
+    card->Get("EventBoard").SetActive(true);
+    SetParticle();
+}
+template Task<> SetupAward::Fill(const BG_Skill&, NpcQuality);
+template Task<> SetupAward::Fill(const BG_Mates&, NpcQuality);
+template Task<> SetupAward::Fill(const BG_HolyRelic&, NpcQuality);
+
+void SetupAward::SetParticle() {
+    tasks.Run(Burst());
+}
+
+Task<> SetupAward::Burst() {
+    static const QStringList colours{"white", "green", "blue", "purple", "gold"};
+    const QString colour = colours.value(int(quality), colours.first());
+    co_await addressableAssetPool->Take(QStringLiteral("AwardParticle_%1.prefab").arg(colour), &Node::Of(*particle));
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Battlefield::Components
