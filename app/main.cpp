@@ -10,8 +10,8 @@
 #include "app/game/Game.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/kernel/Random.h"
-#include "run/SaveFolderLock.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveFolderLock.h"
+#include "run/save/SaveLoadService.h"
 #include "shell/Platform.h"
 
 using namespace Tessaryn;

@@ -1,9 +1,9 @@
 #include "campaign/Register.h"
 
-#include "campaign/camp/PointerUltity.h"
-#include "campaign/camp/SetMateInfo.h"
 #include "campaign/camp/SpareParts.h"
-#include "campaign/camp/StoreCardBtn.h"
+#include "campaign/camp/formation/PointerUltity.h"
+#include "campaign/camp/mercenary/SetMateInfo.h"
+#include "campaign/camp/trader/StoreCardBtn.h"
 #include "campaign/map/MapBubble.h"
 #include "campaign/map/MapDrag.h"
 #include "campaign/map/MapDynamicEffect.h"

@@ -1,9 +1,9 @@
 #include "cards/Register.h"
 
-#include "cards/CardDetails.h"
-#include "cards/ShowCards.h"
-#include "cards/ShowDetail.h"
 #include "cards/SpareWidgets.h"
+#include "cards/details/CardDetails.h"
+#include "cards/lists/ShowCards.h"
+#include "cards/zoom/ShowDetail.h"
 #include "engine/canvas/Register.h"
 
 namespace Tessaryn::Oathvane::Game {

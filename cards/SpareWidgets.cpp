@@ -1,6 +1,6 @@
 #include "cards/SpareWidgets.h"
 
-#include "run/StatusEvents.h"
+#include "run/events/StatusEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/canvas/Lists.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Lists.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/motion/Tweens.h"
-#include "run/RoleDisplayService.h"
+#include "run/team/RoleDisplayService.h"
 #include "tables/BG_Skill.h"
 
 /// Widgets that no screen shows yet.

@@ -1,8 +1,8 @@
 #include "run/NewRunService.h"
 
 #include "engine/kernel/Log.h"
-#include "run/RelicEvents.h"
 #include "run/Run.h"
+#include "run/events/RelicEvents.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_Elite.h"
 #include "tables/BG_EliteRefresh.h"

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/kernel/EventBus.h"
-#include "run/CampService.h"
-#include "run/ItemService.h"
-#include "run/SaveLoadService.h"
-#include "run/StatisticsService.h"
+#include "run/camp/CampService.h"
+#include "run/profile/StatisticsService.h"
+#include "run/save/SaveLoadService.h"
+#include "run/team/ItemService.h"
 #include "tables/BG_BasicData.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {

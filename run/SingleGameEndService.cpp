@@ -1,7 +1,7 @@
 #include "run/SingleGameEndService.h"
 
 #include "run/Run.h"
-#include "run/StatisticsService.h"
+#include "run/profile/StatisticsService.h"
 #include "tables/BG_Experience.h"
 #include "tables/BG_GameConfig.h"
 #include "tables/BG_MainRoleLevel.h"

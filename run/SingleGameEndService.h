@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 

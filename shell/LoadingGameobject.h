@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Behaviour.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/motion/Tweens.h"
 #include "shell/UIManager.h"
 

@@ -1,6 +1,6 @@
 #include "shell/ModuleApplication.h"
 
-#include "engine/canvas/Glass.h"
+#include "engine/canvas/pictures/Glass.h"
 #include "shell/Modules.h"
 #include "shell/SceneLoader.h"
 #include "shell/SceneManager.h"

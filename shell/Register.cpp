@@ -4,7 +4,7 @@
 #include "engine/assets/PoolConfig.h"
 #include "engine/audio/MixerGroup.h"
 #include "engine/canvas/Register.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 #include "shell/AnimationSelfDestroy.h"
 #include "shell/AnimatorMono.h"
 #include "shell/LoadingGameobject.h"

@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "engine/kernel/Log.h"
-#include "run/AlertEvents.h"
+#include "run/events/AlertEvents.h"
 #include "shell/SceneManager.h"
 #include "shell/ScreenComponents.h"
 

@@ -2,7 +2,7 @@
 
 #include <QFileInfo>
 
-#include "run/PathConst.h"
+#include "run/save/PathConst.h"
 
 // Settings of the build, as CMakeLists.txt tells.
 #ifndef OATHVANE_CLIENT_ID

@@ -4,7 +4,7 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/player/PlayerTurn.h"
 #include "battle/rules/rounds/AnimationMessageSystem.h"
-#include "run/StoryEvents.h"
+#include "run/events/StoryEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 

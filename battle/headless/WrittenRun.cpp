@@ -1,10 +1,10 @@
 #include "battle/headless/WrittenRun.h"
 
 #include "run/NewRunService.h"
-#include "run/RandomEventService.h"
-#include "run/RandomService.h"
-#include "run/RelicEvents.h"
 #include "run/Run.h"
+#include "run/chance/RandomService.h"
+#include "run/days/RandomEventService.h"
+#include "run/events/RelicEvents.h"
 #include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Role.h"

@@ -2,14 +2,14 @@
 #include "battle/rules/relics/BehaviorSystem.h"
 #include "battle/rules/relics/RelicExchange.h"
 #include "engine/container/Scope.h"
-#include "run/GameDataService.h"
 #include "run/NewRunService.h"
-#include "run/PlayerBattleDataService.h"
-#include "run/QuestService.h"
-#include "run/RecoverService.h"
-#include "run/RoleDisplayService.h"
 #include "run/SingleGameEndService.h"
-#include "run/StatusService.h"
+#include "run/camp/RecoverService.h"
+#include "run/days/GameDataService.h"
+#include "run/days/QuestService.h"
+#include "run/profile/PlayerBattleDataService.h"
+#include "run/team/RoleDisplayService.h"
+#include "run/team/StatusService.h"
 
 namespace Tessaryn::Oathvane::Game::Project {
 

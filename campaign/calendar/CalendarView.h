@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {

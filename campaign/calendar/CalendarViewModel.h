@@ -1,7 +1,7 @@
 #pragma once
 #include "campaign/calendar/CalendarView.h"
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Picture.h"
+#include "engine/canvas/pictures/Picture.h"
 #include "shell/ViewModelBase.h"
 #include "tables/Enums.h"
 

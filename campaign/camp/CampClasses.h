@@ -1,10 +1,10 @@
 #pragma once
-#include "campaign/camp/CampRoleViewModel.h"
-#include "campaign/camp/FormationViewModel.h"
 #include "campaign/camp/NewCampViewModel.h"
-#include "campaign/camp/PubUIViewModel.h"
-#include "campaign/camp/ReviveUIViewModel.h"
-#include "campaign/camp/StoreUIViewModel.h"
+#include "campaign/camp/clerk/ReviveUIViewModel.h"
+#include "campaign/camp/formation/FormationViewModel.h"
+#include "campaign/camp/mercenary/PubUIViewModel.h"
+#include "campaign/camp/trader/StoreUIViewModel.h"
+#include "campaign/camp/tutor/CampRoleViewModel.h"
 
 namespace Tessaryn::Oathvane::Game::World {
 

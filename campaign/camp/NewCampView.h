@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
 
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 #include "shell/ViewBase.h"
 #include "tables/Enums.h"
 

@@ -4,9 +4,9 @@
 
 #include "campaign/camp/NewCampView.h"
 #include "campaign/camp/VisitorPanel.h"
-#include "run/CampDeeds.h"
-#include "run/RecoverService.h"
-#include "run/ScreenArguments.h"
+#include "run/camp/CampDeeds.h"
+#include "run/camp/RecoverService.h"
+#include "run/events/ScreenArguments.h"
 #include "shell/ViewModelBase.h"
 #include "shell/audio/Sounds.h"
 #include "tales/lessons/TeachingService.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
-#include "engine/motion/ClipPlayer.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Text.h"
+#include "engine/motion/clips/ClipPlayer.h"
 #include "tables/BG_ActiveState.h"
 #include "tables/BG_BasicRole.h"
 

@@ -1,8 +1,8 @@
 // What the visitors of the camp do for the player.
 #include "campaign/camp/NewCampViewModel.h"
 #include "run/Run.h"
-#include "run/ScreenArguments.h"
-#include "run/StatusEvents.h"
+#include "run/events/ScreenArguments.h"
+#include "run/events/StatusEvents.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_NewCamp.h"
 #include "tables/NamedRows.h"

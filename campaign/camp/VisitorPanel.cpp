@@ -1,6 +1,6 @@
 #include "campaign/camp/VisitorPanel.h"
 
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Text.h"
 #include "tables/BG_TalkList.h"
 #include "tales/talks/DreyActor.h"
 

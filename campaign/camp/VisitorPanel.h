@@ -2,7 +2,7 @@
 #include <functional>
 
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "tales/talks/TalkService.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {

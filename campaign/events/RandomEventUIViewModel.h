@@ -1,7 +1,7 @@
 #pragma once
 #include "campaign/events/RandomEventUIView.h"
-#include "run/RandomEventDisposeService.h"
-#include "run/SaveLoadService.h"
+#include "run/days/RandomEventDisposeService.h"
+#include "run/save/SaveLoadService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 #include "tables/BG_RandomEvent.h"

@@ -5,9 +5,9 @@
 
 #include "campaign/map/MapDrag.h"
 #include "campaign/map/MapLooks.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 
 namespace Tessaryn::Oathvane::Game::World::Components {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/canvas/Behaviour.h"
-#include "run/DayContent.h"
+#include "run/days/DayContent.h"
 
 namespace Tessaryn::Oathvane::Game::World::Components {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <QQmlListProperty>
 
-#include "engine/motion/ClipPlayer.h"
+#include "engine/motion/clips/ClipPlayer.h"
 
 /// Lets what moves on the map play from its first moment: `MapDynamicEffect { testanimate: [smoke, sails] }`.
 class MapDynamicEffect : public Tessaryn::Behaviour {

@@ -3,7 +3,7 @@
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/entities/System.h"
 #include "engine/kernel/EventBus.h"
-#include "engine/motion/FeedbackPlayer.h"
+#include "engine/motion/effects/FeedbackPlayer.h"
 #include "shell/UIManager.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {

@@ -2,9 +2,9 @@
 #include <map>
 
 #include "campaign/map/MapDrag.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Picture.h"
-#include "run/DayContent.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "run/days/DayContent.h"
 #include "shell/ModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {

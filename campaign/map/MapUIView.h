@@ -1,10 +1,10 @@
 #pragma once
 #include "campaign/map/MapBubble.h"
 #include "campaign/map/MapDrag.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Lists.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Lists.h"
+#include "engine/canvas/widgets/Text.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {

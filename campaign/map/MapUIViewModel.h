@@ -2,7 +2,7 @@
 #include "campaign/map/MapLooks.h"
 #include "campaign/map/MapUIModel.h"
 #include "campaign/map/MapUIView.h"
-#include "run/GameDataService.h"
+#include "run/days/GameDataService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 #include "tales/stories/StoryMapEvents.h"

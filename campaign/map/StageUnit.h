@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "engine/kernel/EventBus.h"
-#include "run/DayContent.h"
+#include "run/days/DayContent.h"
 
 namespace Tessaryn::Oathvane::Game::World {
 

@@ -1,10 +1,10 @@
 #include "campaign/world/WorldScene.h"
 
 #include "engine/kernel/Random.h"
-#include "run/AlertEvents.h"
 #include "run/Run.h"
-#include "run/StatisticsService.h"
-#include "run/StoryEvents.h"
+#include "run/events/AlertEvents.h"
+#include "run/events/StoryEvents.h"
+#include "run/profile/StatisticsService.h"
 #include "shell/SceneEvents.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/BG_CampVisitInfo.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/entities/System.h"
 #include "engine/kernel/EventBus.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 
 namespace Tessaryn::Oathvane::Game::World::Systems {
 

@@ -6,12 +6,12 @@
 #include <QQmlEngine>
 #include <QQmlIncubator>
 
-#include "engine/canvas/Material.h"
 #include "engine/canvas/Node.h"
-#include "engine/canvas/SpriteImages.h"
-#include "engine/canvas/Sprites.h"
+#include "engine/canvas/pictures/Material.h"
+#include "engine/canvas/pictures/SpriteImages.h"
+#include "engine/canvas/pictures/Sprites.h"
 #include "engine/kernel/Log.h"
-#include "engine/motion/ClipLibrary.h"
+#include "engine/motion/clips/ClipLibrary.h"
 
 namespace Tessaryn {
 

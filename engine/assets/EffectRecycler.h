@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/Behaviour.h"
-#include "engine/motion/Particles.h"
+#include "engine/motion/effects/Particles.h"
 
 namespace Tessaryn {
 

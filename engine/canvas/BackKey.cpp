@@ -3,7 +3,7 @@
 #include <QKeyEvent>
 #include <QQuickWindow>
 
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 
 namespace Tessaryn {
 

@@ -8,7 +8,7 @@
 #include "engine/canvas/Camera.h"
 #include "engine/canvas/PointerRouter.h"
 #include "engine/canvas/Register.h"
-#include "engine/canvas/Sprites.h"
+#include "engine/canvas/pictures/Sprites.h"
 
 namespace Tessaryn {
 

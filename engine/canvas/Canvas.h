@@ -9,7 +9,7 @@
 #include <vector>
 
 #include "engine/canvas/NamedEvents.h"
-#include "engine/canvas/Sprites.h"
+#include "engine/canvas/pictures/Sprites.h"
 #include "engine/kernel/FrameLoop.h"
 
 class QQuickWindow;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/canvas/Picture.h"
+#include "engine/canvas/pictures/Picture.h"
 
 namespace Tessaryn {
 

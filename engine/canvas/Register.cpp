@@ -3,16 +3,16 @@
 #include <QHash>
 
 #include "engine/canvas/BackKey.h"
-#include "engine/canvas/ButtonHelpers.h"
-#include "engine/canvas/Buttons.h"
 #include "engine/canvas/Camera.h"
-#include "engine/canvas/Glass.h"
-#include "engine/canvas/Lists.h"
-#include "engine/canvas/MarkedText.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/ScreenFit.h"
-#include "engine/canvas/Tabs.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Glass.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/ButtonHelpers.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Lists.h"
+#include "engine/canvas/widgets/MarkedText.h"
+#include "engine/canvas/widgets/ScreenFit.h"
+#include "engine/canvas/widgets/Tabs.h"
+#include "engine/canvas/widgets/Text.h"
 
 namespace Tessaryn {
 

@@ -1,10 +1,10 @@
 #include "engine/motion/Register.h"
 
 #include "engine/canvas/Register.h"
-#include "engine/motion/EffectLife.h"
-#include "engine/motion/FeedbackSteps.h"
-#include "engine/motion/Particles.h"
 #include "engine/motion/ProgressBar.h"
+#include "engine/motion/effects/EffectLife.h"
+#include "engine/motion/effects/FeedbackSteps.h"
+#include "engine/motion/effects/Particles.h"
 
 namespace Tessaryn {
 

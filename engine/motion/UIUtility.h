@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/canvas/Lists.h"
 #include "engine/canvas/PhysicUtility.h"
+#include "engine/canvas/widgets/Lists.h"
 #include "engine/motion/Tweens.h"
 
 /// Places and sizes of widgets. A widget's world point is a canvas point, y up; its own space counts from its pivot.

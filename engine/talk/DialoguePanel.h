@@ -1,9 +1,9 @@
 #pragma once
 #include <map>
 
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/talk/core/Talk.h"
 
 namespace Tessaryn {

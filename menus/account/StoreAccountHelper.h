@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/account/StorePlatform.h"
 #include "engine/canvas/Behaviour.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 

@@ -3,8 +3,8 @@
 #include <QCoreApplication>
 #include <QLocale>
 
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 

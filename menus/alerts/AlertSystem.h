@@ -2,10 +2,10 @@
 #include <deque>
 
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/entities/System.h"
-#include "engine/motion/FeedbackPlayer.h"
-#include "run/AlertEvents.h"
+#include "engine/motion/effects/FeedbackPlayer.h"
+#include "run/events/AlertEvents.h"
 #include "shell/UIManager.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {

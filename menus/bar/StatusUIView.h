@@ -1,7 +1,7 @@
 #pragma once
-#include "cards/RelicPlaces.h"
-#include "engine/canvas/ButtonHelpers.h"
-#include "engine/canvas/Buttons.h"
+#include "cards/lists/RelicPlaces.h"
+#include "engine/canvas/widgets/ButtonHelpers.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "run/RoleDisplayService.h"
-#include "run/ScreenArguments.h"
+#include "run/events/ScreenArguments.h"
+#include "run/team/RoleDisplayService.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_Role.h"
 #include "tables/BG_StageConfig.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "menus/bar/StatusUIView.h"
-#include "run/StatusEvents.h"
+#include "run/events/StatusEvents.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 #include "tales/lessons/TeachingService.h"

@@ -1,8 +1,8 @@
 #include "menus/deck/PlayerSkills.h"
 
-#include "run/CardRemoval.h"
 #include "run/Run.h"
-#include "run/StatusEvents.h"
+#include "run/camp/CardRemoval.h"
+#include "run/events/StatusEvents.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/NamedRows.h"
 

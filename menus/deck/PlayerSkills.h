@@ -1,9 +1,9 @@
 #pragma once
-#include "cards/CardRows.h"
-#include "cards/ShowDetail.h"
+#include "cards/lists/CardRows.h"
+#include "cards/zoom/ShowDetail.h"
 #include "engine/kernel/EventBus.h"
-#include "run/CultivateService.h"
-#include "run/ScreenArguments.h"
+#include "run/events/ScreenArguments.h"
+#include "run/profile/CultivateService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 

@@ -1,7 +1,7 @@
 #include "menus/deck/SkillDetailUIViewModel.h"
 
 #include "run/Run.h"
-#include "run/StatusEvents.h"
+#include "run/events/StatusEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
 

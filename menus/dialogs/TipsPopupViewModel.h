@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/canvas/Text.h"
-#include "engine/motion/EffectLife.h"
+#include "engine/canvas/widgets/Text.h"
+#include "engine/motion/effects/EffectLife.h"
 #include "shell/ViewModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Text.h"
 #include "shell/ViewModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Lists.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Lists.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/motion/Tweens.h"
 #include "shell/ViewModelBase.h"
 #include "tables/BG_GameHelp.h"

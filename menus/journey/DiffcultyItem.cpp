@@ -2,7 +2,7 @@
 
 #include <QCoreApplication>
 
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 
 namespace Tessaryn::Oathvane::Game::Main::Components {
 

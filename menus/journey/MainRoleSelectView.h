@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "menus/talents/HeroTalents.h"
-#include "run/RoleDisplayService.h"
+#include "run/team/RoleDisplayService.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Main::UI {

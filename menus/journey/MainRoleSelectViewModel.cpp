@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "battle/rules/events/TimePointEvents.h"
-#include "run/AlertEvents.h"
 #include "run/Run.h"
-#include "run/StoryEvents.h"
+#include "run/events/AlertEvents.h"
+#include "run/events/StoryEvents.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_GameConfig.h"
 #include "tables/BG_Medal.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Lists.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Lists.h"
+#include "engine/canvas/widgets/Text.h"
 
 namespace Tessaryn::Oathvane::Game::Login::Components {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "menus/login/CommonTalk.h"
 #include "menus/login/ProtocolHint.h"
 #include "menus/login/ProtocolLinkText.h"

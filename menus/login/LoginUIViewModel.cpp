@@ -1,6 +1,6 @@
 #include "menus/login/LoginUIViewModel.h"
 
-#include "run/AlertEvents.h"
+#include "run/events/AlertEvents.h"
 #include "tables/BG_SystemData.h"
 #include "tables/NamedRows.h"
 

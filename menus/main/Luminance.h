@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/PointerRouter.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Text.h"
 
 namespace Tessaryn::Oathvane::Game::Login::Components {
 

@@ -3,7 +3,7 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/TimePointEvents.h"
 #include "run/Run.h"
-#include "run/StoryEvents.h"
+#include "run/events/StoryEvents.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/Texts.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/rules/relics/BehaviorService.h"
 #include "menus/main/OpenGameUIView.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 #include "tales/lessons/TeachingService.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "cards/SetCardData.h"
+#include "cards/face/SetCardData.h"
 #include "menus/newcomer/ReplaceEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {

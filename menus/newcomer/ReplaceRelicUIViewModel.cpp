@@ -1,6 +1,6 @@
 #include "menus/newcomer/ReplaceRelicUIViewModel.h"
 
-#include "run/StatusEvents.h"
+#include "run/events/StatusEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
 

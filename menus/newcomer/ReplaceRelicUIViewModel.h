@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/motion/EffectLife.h"
+#include "engine/motion/effects/EffectLife.h"
 #include "menus/newcomer/ReplaceUIView.h"
 #include "shell/ViewModelBase.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "cards/ShowDetail.h"
+#include "cards/zoom/ShowDetail.h"
 #include "menus/newcomer/ReplacePanels.h"
 #include "shell/ViewBase.h"
 

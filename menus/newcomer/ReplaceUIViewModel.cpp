@@ -1,8 +1,8 @@
 #include "menus/newcomer/ReplaceUIViewModel.h"
 
 #include "run/Run.h"
-#include "run/StatusEvents.h"
-#include "run/StoryEvents.h"
+#include "run/events/StatusEvents.h"
+#include "run/events/StoryEvents.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/NamedRows.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/rules/relics/RelicExchange.h"
 #include "menus/newcomer/ReplaceUIView.h"
-#include "run/ItemService.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
+#include "run/team/ItemService.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "cards/CardRows.h"
-#include "cards/ShowDetail.h"
-#include "engine/canvas/Text.h"
+#include "cards/lists/CardRows.h"
+#include "cards/zoom/ShowDetail.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/kernel/EventBus.h"
 #include "shell/ViewModelBase.h"
 

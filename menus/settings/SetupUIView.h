@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {

@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/canvas/ButtonHelpers.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
-#include "run/CultivateService.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/ButtonHelpers.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
+#include "run/profile/CultivateService.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Main::UI {

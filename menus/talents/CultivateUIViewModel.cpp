@@ -1,7 +1,7 @@
 #include "menus/talents/CultivateUIViewModel.h"
 
-#include "cards/IdleFigure.h"
-#include "cards/RoleNames.h"
+#include "cards/roles/IdleFigure.h"
+#include "cards/roles/RoleNames.h"
 #include "run/Run.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/BG_TalentGrow.h"

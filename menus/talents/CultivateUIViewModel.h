@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/assets/AddressableAssetPool.h"
 #include "menus/talents/CultivateUIView.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 #include "shell/ViewModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::Main::UI {

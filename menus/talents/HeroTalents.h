@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/ButtonHelpers.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
-#include "run/CultivateService.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/ButtonHelpers.h"
+#include "engine/canvas/widgets/Text.h"
+#include "run/profile/CultivateService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "cards/CardDetails.h"
-#include "engine/canvas/Lists.h"
-#include "engine/motion/ClipPlayer.h"
+#include "cards/details/CardDetails.h"
+#include "engine/canvas/widgets/Lists.h"
+#include "engine/motion/clips/ClipPlayer.h"
 #include "menus/talents/HeroTalents.h"
-#include "run/RoleDisplayService.h"
+#include "run/team/RoleDisplayService.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {

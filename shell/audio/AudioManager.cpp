@@ -1,6 +1,6 @@
 #include "shell/audio/AudioManager.h"
 
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 #include "tables/BG_Settings.h"
 #include "tables/BG_SystemData.h"
 

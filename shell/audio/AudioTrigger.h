@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/motion/FeedbackPlayer.h"
+#include "engine/motion/effects/FeedbackPlayer.h"
 #include "shell/audio/AudioManager.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {

@@ -1,7 +1,7 @@
 #include "shell/audio/FrameworkAudio.h"
 
 #include "engine/audio/MixerGroup.h"
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "shell/resolvers/AssetBundleRawResourceSystem.h"
 
 namespace Tessaryn {

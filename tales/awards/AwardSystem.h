@@ -1,11 +1,11 @@
 #pragma once
 #include <queue>
 
-#include "cards/SetCardData.h"
+#include "cards/face/SetCardData.h"
 #include "engine/entities/System.h"
-#include "engine/motion/FeedbackPlayer.h"
-#include "run/ItemService.h"
-#include "run/StoryEvents.h"
+#include "engine/motion/effects/FeedbackPlayer.h"
+#include "run/events/StoryEvents.h"
+#include "run/team/ItemService.h"
 #include "shell/UIManager.h"
 #include "tales/stories/AwardEvents.h"
 

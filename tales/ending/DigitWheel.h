@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/motion/Tweens.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {

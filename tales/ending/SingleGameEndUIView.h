@@ -1,7 +1,7 @@
 #pragma once
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/motion/Tweens.h"
 #include "run/SingleGameEndService.h"
 #include "shell/ViewBase.h"

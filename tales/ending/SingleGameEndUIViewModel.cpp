@@ -1,6 +1,6 @@
 #include "tales/ending/SingleGameEndUIViewModel.h"
 
-#include "cards/SetCardData.h"
+#include "cards/face/SetCardData.h"
 #include "run/Run.h"
 #include "shell/audio/Sounds.h"
 #include "tables/BG_BasicRole.h"

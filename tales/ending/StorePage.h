@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/account/StorePlatform.h"
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
 

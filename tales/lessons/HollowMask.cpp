@@ -3,7 +3,7 @@
 #include <QRegularExpression>
 #include <algorithm>
 
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/entities/System.h"
-#include "run/StoryEvents.h"
+#include "run/events/StoryEvents.h"
 #include "tales/lessons/TeachingService.h"
 #include "tales/stories/StoryService.h"
 

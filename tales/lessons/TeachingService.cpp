@@ -1,6 +1,6 @@
 #include "tales/lessons/TeachingService.h"
 
-#include "engine/motion/FeedbackPlayer.h"
+#include "engine/motion/effects/FeedbackPlayer.h"
 #include "tables/BG_SystemData.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {

@@ -2,7 +2,7 @@
 #include <deque>
 
 #include "engine/assets/AddressableAssetPool.h"
-#include "run/StoreDataService.h"
+#include "run/camp/StoreDataService.h"
 #include "shell/UIManager.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {

@@ -3,9 +3,9 @@
 #include <functional>
 #include <map>
 
-#include "engine/canvas/Picture.h"
+#include "engine/canvas/pictures/Picture.h"
 #include "engine/motion/Tweens.h"
-#include "run/StoryRules.h"
+#include "run/days/StoryRules.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 

@@ -1,8 +1,8 @@
 #include "tales/stories/StorySystem.h"
 
 #include "battle/rules/events/BattleEvents.h"
-#include "run/AlertEvents.h"
 #include "run/Run.h"
+#include "run/events/AlertEvents.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/BG_StoryAddressLocalzation.h"
 #include "tables/BG_StoryAward.h"

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/entities/System.h"
-#include "engine/motion/ClipPlayer.h"
-#include "run/SaveLoadService.h"
-#include "run/StoryEvents.h"
+#include "engine/motion/clips/ClipPlayer.h"
+#include "run/events/StoryEvents.h"
+#include "run/save/SaveLoadService.h"
 #include "shell/UIManager.h"
 #include "tables/BG_Stage.h"
 #include "tales/stories/CutScenePlayer.h"

@@ -1,8 +1,8 @@
 #include "tests/battle/BattleRows.h"
 
-#include "run/MateActionGroups.h"
-#include "run/RandomService.h"
 #include "run/Run.h"
+#include "run/chance/RandomService.h"
+#include "run/team/MateActionGroups.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_ComboCount.h"

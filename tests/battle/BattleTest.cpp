@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "run/RandomService.h"
 #include "run/Run.h"
+#include "run/chance/RandomService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {
 

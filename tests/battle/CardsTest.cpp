@@ -1,7 +1,7 @@
 #include "battle/rules/BattleClasses.h"
 #include "battle/rules/cards/HandCardService.h"
-#include "run/RandomService.h"
 #include "run/Run.h"
+#include "run/chance/RandomService.h"
 #include "tests/battle/BattleTest.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {

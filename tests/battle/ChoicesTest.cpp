@@ -1,5 +1,5 @@
 #include "battle/rules/skills/AIService.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 #include "tests/battle/BattleTest.h"
 
 // How those who act by themselves choose, what of it is shown beforehand, and which random numbers all this takes.

@@ -1,6 +1,6 @@
 #include "battle/rules/rewards/DayAdvance.h"
 #include "run/Run.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 #include "tests/battle/BattleTest.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield {

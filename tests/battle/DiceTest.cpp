@@ -2,7 +2,7 @@
 #include <numeric>
 
 #include "battle/rules/dice/DiceService.h"
-#include "run/ItemService.h"
+#include "run/team/ItemService.h"
 #include "tables/BG_Dice.h"
 #include "tables/BG_DiceCreator.h"
 #include "tables/BG_Player.h"

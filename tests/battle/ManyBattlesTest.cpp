@@ -1,5 +1,5 @@
 #include <QSet>
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 
 #include "battle/headless/AutoPlayer.h"
 #include "battle/rules/cards/HandCardService.h"

@@ -1,6 +1,6 @@
 #include "battle/rules/cards/HandCardService.h"
-#include "run/CultivateService.h"
 #include "run/Run.h"
+#include "run/profile/CultivateService.h"
 #include "tables/BG_Quest.h"
 #include "tables/BG_StageConfig.h"
 #include "tables/BG_Talent.h"

@@ -1,6 +1,6 @@
 #include "battle/headless/AutoPlayer.h"
 #include "battle/rules/BattleClasses.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 #include "tests/battle/BattleTest.h"
 
 // Whose turn it is, what happens in it and in which order.

@@ -6,8 +6,8 @@
 #include <QTemporaryDir>
 
 #include "app/game/Game.h"
-#include "run/PathConst.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
+#include "run/save/PathConst.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"
 
 namespace Tessaryn::Oathvane::Game {

@@ -1,6 +1,6 @@
 #include "battle/headless/BattleScript.h"
-#include "run/PathConst.h"
 #include "run/Run.h"
+#include "run/save/PathConst.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_GameConfig.h"
 #include "tables/BG_Pub.h"

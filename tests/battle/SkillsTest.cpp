@@ -1,6 +1,6 @@
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "run/CultivateService.h"
 #include "run/Run.h"
+#include "run/profile/CultivateService.h"
 #include "tests/battle/BattleTest.h"
 
 // What skills do: amounts, targets, and what is told of them.

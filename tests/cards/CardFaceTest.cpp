@@ -5,10 +5,10 @@
 #include <map>
 
 #include "battle/screens/rewards/RollingNumber.h"
-#include "cards/ShowCards.h"
-#include "cards/ShowDetail.h"
+#include "cards/lists/ShowCards.h"
+#include "cards/zoom/ShowDetail.h"
 #include "engine/canvas/Register.h"
-#include "run/ItemService.h"
+#include "run/team/ItemService.h"
 #include "tables/BG_BuffLocalization.h"
 #include "tables/BG_Role.h"
 #include "tests/battle/RunningGame.h"

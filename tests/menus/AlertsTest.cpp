@@ -1,5 +1,5 @@
 #include "engine/kernel/EventBus.h"
-#include "run/AlertEvents.h"
+#include "run/events/AlertEvents.h"
 #include "tests/menus/PlayedGame.h"
 
 using namespace Tessaryn;

@@ -2,7 +2,7 @@
 
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/Run.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 #include "tables/BG_Talents.h"
 #include "tests/menus/PlayedGame.h"
 

@@ -1,11 +1,11 @@
-#include "engine/canvas/Glass.h"
+#include "engine/canvas/pictures/Glass.h"
 
 #include <QDir>
 #include <QPainter>
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-#include "engine/canvas/Picture.h"
+#include "engine/canvas/pictures/Picture.h"
 #include "tests/menus/PlayedGame.h"
 
 using namespace Tessaryn;

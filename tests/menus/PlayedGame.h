@@ -7,7 +7,7 @@
 
 #include "app/game/Game.h"
 #include "engine/kernel/Log.h"
-#include "run/PathConst.h"
+#include "run/save/PathConst.h"
 #include "tools/rehearse/scenes/GainSteps.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/motion/Held.h"
-#include "engine/motion/Keys.h"
+#include "engine/motion/clips/Keys.h"
+#include "engine/motion/figures/Held.h"
 #include "tools/figures/Movements.h"
 #include "tools/pictures/Cutout.h"
 

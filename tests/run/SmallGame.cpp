@@ -1,7 +1,7 @@
 #include "tests/run/SmallGame.h"
 
-#include "run/AlertEvents.h"
-#include "run/PathConst.h"
+#include "run/events/AlertEvents.h"
+#include "run/save/PathConst.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_EnemyGroup.h"

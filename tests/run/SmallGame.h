@@ -2,7 +2,7 @@
 #include <QTemporaryDir>
 
 #include "engine/kernel/FrameLoop.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_Stage.h"
 #include "tables/GameDatabase.h"

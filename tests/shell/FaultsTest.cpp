@@ -1,4 +1,4 @@
-#include "run/AlertEvents.h"
+#include "run/events/AlertEvents.h"
 #include "tests/shell/FerryTest.h"
 
 using namespace Ferry;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 #include "shell/ModuleApplication.h"
 #include "shell/SceneEvents.h"
 #include "shell/SceneManager.h"

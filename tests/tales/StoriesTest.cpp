@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_Player.h"

@@ -2,7 +2,7 @@
 
 #include "battle/headless/WrittenRun.h"
 #include "run/Run.h"
-#include "run/StoreDataService.h"
+#include "run/camp/StoreDataService.h"
 #include "tools/benchmarks/PlayedGame.h"
 
 using namespace Tessaryn::Oathvane::Game;

@@ -3,9 +3,9 @@
 #include <QQmlEngine>
 
 #include "engine/assets/Assets.h"
-#include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Register.h"
 #include "engine/motion/Tweens.h"
+#include "engine/motion/clips/ClipPlayer.h"
 #include "tools/benchmarks/StartQt.h"
 #include "tools/rehearse/HiddenWindow.h"
 

@@ -3,7 +3,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-#include "cards/ShowCards.h"
+#include "cards/lists/ShowCards.h"
 #include "engine/canvas/Register.h"
 #include "tools/benchmarks/PlayedGame.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"

@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/kernel/EventBus.h"
-#include "run/ScreenArguments.h"
-#include "run/StatusEvents.h"
+#include "run/events/ScreenArguments.h"
+#include "run/events/StatusEvents.h"
 #include "shell/UIManager.h"
 #include "tools/benchmarks/PlayedGame.h"
 #include "tools/rehearse/scenes/SceneSteps.h"

@@ -4,7 +4,7 @@
 #include <QTemporaryDir>
 
 #include "app/game/Game.h"
-#include "run/PathConst.h"
+#include "run/save/PathConst.h"
 #include "tables/GameDatabase.h"
 #include "tools/benchmarks/StartQt.h"
 

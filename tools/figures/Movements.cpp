@@ -5,7 +5,7 @@
 #include <QCborArray>
 #include <QStringList>
 
-#include "engine/motion/Pose.h"
+#include "engine/motion/figures/Pose.h"
 #include "tools/pictures/Value.h"
 
 namespace Tessaryn {

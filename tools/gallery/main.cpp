@@ -14,7 +14,7 @@
 #include <iostream>
 
 #include "engine/canvas/Canvas.h"
-#include "engine/canvas/SpriteImages.h"
+#include "engine/canvas/pictures/SpriteImages.h"
 #include "engine/files/Pictures.h"
 #include "engine/kernel/Log.h"
 #include "engine/motion/Register.h"

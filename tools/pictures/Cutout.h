@@ -2,7 +2,7 @@
 #include <QCborArray>
 #include <QImage>
 
-#include "engine/motion/Puppet.h"
+#include "engine/motion/figures/Puppet.h"
 #include "tools/pictures/Glyphs.h"
 #include "tools/pictures/Ink.h"
 #include "tools/pictures/Palette.h"

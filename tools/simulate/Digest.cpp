@@ -3,7 +3,7 @@
 #include <QRegularExpression>
 
 #include "engine/database/FieldAccess.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 #include "tables/BG_Player.h"
 #include "tables/GameDatabase.h"
 

@@ -4,9 +4,9 @@
 #include <algorithm>
 
 #include "engine/kernel/Random.h"
-#include "run/RandomService.h"
-#include "run/RelicEvents.h"
 #include "run/Run.h"
+#include "run/chance/RandomService.h"
+#include "run/events/RelicEvents.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_CardDropInfo.h"
 #include "tables/BG_CardQualityWeight.h"

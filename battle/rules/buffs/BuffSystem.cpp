@@ -7,7 +7,7 @@
 #include "battle/rules/buffs/BuffService.h"
 #include "battle/rules/rounds/AnimationMessageSystem.h"
 #include "engine/kernel/EventBus.h"
-#include "run/CultivateService.h"
+#include "run/profile/CultivateService.h"
 #include "tables/BG_Talent.h"
 #include "tables/BG_TalentGrow.h"
 #include "tables/BG_Talents.h"

@@ -1,7 +1,7 @@
 #include "battle/rules/cards/CardEffects.h"
 
 #include "battle/rules/events/ComboEvents.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 

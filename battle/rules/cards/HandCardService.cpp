@@ -6,8 +6,8 @@
 #include "battle/rules/events/Tell.h"
 #include "battle/rules/events/TimePointEvents.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "run/RandomService.h"
 #include "run/Run.h"
+#include "run/chance/RandomService.h"
 
 // The piles: how cards are drawn, shuffled, made, discarded and consumed. Their play is in PlayingCards.cpp.
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {

@@ -4,7 +4,7 @@
 #include <numeric>
 
 #include "engine/kernel/Log.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 #include "tables/BG_Dice.h"
 #include "tables/BG_DiceCreator.h"
 

@@ -6,10 +6,10 @@
 #include "battle/rules/events/PlayerEvents.h"
 #include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "run/CultivateService.h"
 #include "run/Run.h"
-#include "run/StatisticsService.h"
-#include "run/StoryEvents.h"
+#include "run/events/StoryEvents.h"
+#include "run/profile/CultivateService.h"
+#include "run/profile/StatisticsService.h"
 #include "tables/BG_StageConfig.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {

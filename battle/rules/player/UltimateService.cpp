@@ -9,7 +9,7 @@
 #include "battle/rules/dice/DiceService.h"
 #include "battle/rules/events/PresentationEvents.h"
 #include "battle/rules/skills/CalcService.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 #include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {

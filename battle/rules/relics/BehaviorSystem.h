@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/rules/relics/BehaviorService.h"
 #include "engine/entities/System.h"
-#include "run/RelicEvents.h"
-#include "run/StatisticsService.h"
+#include "run/events/RelicEvents.h"
+#include "run/profile/StatisticsService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {
 

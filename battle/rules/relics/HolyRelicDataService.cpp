@@ -8,9 +8,9 @@
 #include "battle/rules/events/PresentationEvents.h"
 #include "battle/rules/skills/CalcService.h"
 #include "engine/kernel/Log.h"
-#include "run/RelicEvents.h"
-#include "run/StatisticsService.h"
-#include "run/StatusEvents.h"
+#include "run/events/RelicEvents.h"
+#include "run/events/StatusEvents.h"
+#include "run/profile/StatisticsService.h"
 #include "tables/BG_Player.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {

@@ -6,7 +6,7 @@
 #include "battle/rules/relics/HolyRelicCountType.h"
 #include "battle/rules/stage/StageService.h"
 #include "engine/kernel/EventBus.h"
-#include "run/RelicTotals.h"
+#include "run/team/RelicTotals.h"
 #include "tables/BG_ActiveHolyRelic.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {

@@ -1,7 +1,7 @@
 #include "battle/rules/relics/RelicExchange.h"
 
-#include "run/RelicEvents.h"
 #include "run/Run.h"
+#include "run/events/RelicEvents.h"
 #include "tables/BG_HolyRelic.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {

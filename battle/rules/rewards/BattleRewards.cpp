@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "run/RandomService.h"
-#include "run/RelicEvents.h"
 #include "run/Run.h"
-#include "run/StatisticsService.h"
+#include "run/chance/RandomService.h"
+#include "run/events/RelicEvents.h"
+#include "run/profile/StatisticsService.h"
 #include "tables/BG_EnemyGroup.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {

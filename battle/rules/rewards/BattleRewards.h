@@ -3,7 +3,7 @@
 
 #include "battle/rules/rewards/SettlementService.h"
 #include "engine/kernel/EventBus.h"
-#include "run/ItemService.h"
+#include "run/team/ItemService.h"
 #include "tables/BG_Quest.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {

@@ -4,8 +4,8 @@
 
 #include "battle/rules/events/PlayerEvents.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
-#include "run/RandomService.h"
 #include "run/Run.h"
+#include "run/chance/RandomService.h"
 #include "tables/BG_Mates.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {

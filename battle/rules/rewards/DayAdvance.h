@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/rules/stage/RoleService.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 

@@ -1,7 +1,7 @@
 #include "battle/rules/rewards/SettlementService.h"
 
-#include "run/Choices.h"
 #include "run/Run.h"
+#include "run/chance/Choices.h"
 #include "tables/BG_CardDropInfo.h"
 #include "tables/BG_CardQualityWeight.h"
 #include "tables/BG_HolyRelicQualityWeight.h"

@@ -1,6 +1,6 @@
 #include "battle/rules/skills/AIService.h"
 
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 

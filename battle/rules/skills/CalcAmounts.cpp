@@ -7,8 +7,8 @@
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "battle/rules/skills/CalcService.h"
 #include "engine/kernel/EventBus.h"
-#include "run/CultivateService.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
+#include "run/profile/CultivateService.h"
 
 // How much a blow, a heal or a shield comes to. Amounts are whole numbers and factors floats; every step rounds to a
 // float, and the end is cut toward 0.

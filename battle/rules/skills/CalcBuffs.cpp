@@ -3,7 +3,7 @@
 #include "battle/rules/buffs/BuffRows.h"
 #include "battle/rules/buffs/BuffService.h"
 #include "battle/rules/skills/EffectSystem.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 
 // How buffs come onto a role, grow and are taken off by kind.
 

@@ -7,7 +7,7 @@
 #include "battle/rules/skills/EffectSystem.h"
 #include "battle/rules/skills/SegmentRule.h"
 #include "engine/kernel/EventBus.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 #include "tables/BG_EffectLevelGroup.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {

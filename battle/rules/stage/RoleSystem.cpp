@@ -5,7 +5,7 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/Tell.h"
 #include "engine/kernel/EventBus.h"
-#include "run/StatisticsService.h"
+#include "run/profile/StatisticsService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 

@@ -4,8 +4,8 @@
 
 #include "battle/rules/relics/BehaviorService.h"
 #include "battle/rules/stage/Blueprints.h"
-#include "run/RandomService.h"
 #include "run/Run.h"
+#include "run/chance/RandomService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 

@@ -4,7 +4,7 @@
 #include "engine/entities/System.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/FrameLoop.h"
-#include "run/QuestService.h"
+#include "run/days/QuestService.h"
 #include "tables/BG_EnemyGroup.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {

@@ -1,7 +1,7 @@
 #include "battle/screens/blows/AnimationService.h"
 
 #include "battle/screens/blows/SkillShow.h"
-#include "engine/motion/Particles.h"
+#include "engine/motion/effects/Particles.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_HitInfo.h"

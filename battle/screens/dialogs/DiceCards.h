@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/rules/dice/DiceService.h"
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Picture.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "engine/kernel/EventBus.h"
 #include "tables/BG_Dice.h"
 #include "tables/BG_PlayerDice.h"

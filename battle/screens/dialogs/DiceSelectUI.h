@@ -2,7 +2,7 @@
 #include <map>
 
 #include "battle/screens/dialogs/DiceCards.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Text.h"
 #include "shell/ViewModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {

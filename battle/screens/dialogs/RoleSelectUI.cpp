@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "battle/screens/roles/IntentSign.h"
-#include "cards/CardContent.h"
+#include "cards/face/CardContent.h"
 #include "tables/BG_RoleLocalzation.h"
 #include "tables/Texts.h"
 

@@ -2,9 +2,9 @@
 #include "battle/rules/components/BuffComponents.h"
 #include "battle/rules/components/RoleComponents.h"
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/kernel/EventBus.h"
 #include "shell/ViewModelBase.h"
 #include "tables/BG_Skill.h"

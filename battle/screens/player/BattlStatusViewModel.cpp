@@ -1,9 +1,9 @@
 #include "battle/screens/player/BattlStatusViewModel.h"
 
 #include "battle/rules/events/PlayerEvents.h"
-#include "run/RoleDisplayService.h"
-#include "run/ScreenArguments.h"
-#include "run/StatusEvents.h"
+#include "run/events/ScreenArguments.h"
+#include "run/events/StatusEvents.h"
+#include "run/team/RoleDisplayService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {
 

@@ -2,7 +2,7 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/screens/player/BattleStatusView.h"
 #include "engine/assets/AddressableAssetPool.h"
-#include "run/RelicEvents.h"
+#include "run/events/RelicEvents.h"
 #include "shell/ViewModelBase.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {

@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/rules/events/PresentationEvents.h"
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/motion/Tweens.h"
 

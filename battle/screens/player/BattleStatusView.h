@@ -1,7 +1,7 @@
 #pragma once
-#include "cards/RelicPlaces.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Text.h"
+#include "cards/lists/RelicPlaces.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {

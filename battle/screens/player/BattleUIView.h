@@ -4,7 +4,7 @@
 #include "battle/screens/player/FingerDrag.h"
 #include "battle/screens/player/PlayerRage.h"
 #include "battle/screens/player/SkillList.h"
-#include "cards/ShowCards.h"
+#include "cards/lists/ShowCards.h"
 #include "shell/ViewBase.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::UI {

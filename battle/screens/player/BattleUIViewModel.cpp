@@ -3,7 +3,7 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PlayerEvents.h"
 #include "battle/screens/roles/RoleUIUnit.h"
-#include "run/AlertEvents.h"
+#include "run/events/AlertEvents.h"
 #include "shell/audio/Sounds.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"

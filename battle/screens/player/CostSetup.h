@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Text.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/screens/events/ScreenEvents.h"
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Picture.h"
 #include "engine/canvas/PointerRouter.h"
+#include "engine/canvas/pictures/Picture.h"
 #include "shell/UIManager.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {

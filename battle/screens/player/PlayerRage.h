@@ -1,9 +1,9 @@
 #pragma once
 #include "battle/rules/player/RageGauge.h"
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "cards/SetCardData.h"
+#include "cards/face/SetCardData.h"
 #include "engine/kernel/EventBus.h"
 #include "shell/audio/Sounds.h"
 

@@ -1,9 +1,9 @@
 #include "battle/screens/popups/MateInfoUI.h"
 
 #include "battle/rules/components/RoleComponents.h"
-#include "cards/CardContent.h"
-#include "cards/MateTexts.h"
-#include "cards/RoleNames.h"
+#include "cards/face/CardContent.h"
+#include "cards/roles/MateTexts.h"
+#include "cards/roles/RoleNames.h"
 #include "tables/BG_ComboCount.h"
 #include "tables/BG_SkillLocalization.h"
 

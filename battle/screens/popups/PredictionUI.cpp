@@ -2,8 +2,8 @@
 
 #include "battle/rules/components/BuffComponents.h"
 #include "battle/screens/roles/IntentSign.h"
-#include "cards/CardContent.h"
-#include "cards/RoleNames.h"
+#include "cards/face/CardContent.h"
+#include "cards/roles/RoleNames.h"
 #include "tables/BG_BuffLocalization.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"

@@ -3,8 +3,8 @@
 #include "battle/rules/stage/StageService.h"
 #include "battle/screens/events/ScreenEvents.h"
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Picture.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "engine/motion/Tweens.h"
 #include "shell/ViewModelBase.h"
 

@@ -1,8 +1,8 @@
 #include "battle/screens/rewards/Settlement.h"
 
 #include "battle/screens/rewards/RollingNumber.h"
-#include "cards/ShowDetail.h"
-#include "engine/canvas/Picture.h"
+#include "cards/zoom/ShowDetail.h"
+#include "engine/canvas/pictures/Picture.h"
 #include "run/Run.h"
 
 #include "battle/screens/rewards/SetupAward.h"

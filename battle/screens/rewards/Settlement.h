@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/rules/rewards/BattleRewards.h"
-#include "cards/SetCardData.h"
-#include "engine/canvas/Buttons.h"
+#include "cards/face/SetCardData.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "shell/UIManager.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {

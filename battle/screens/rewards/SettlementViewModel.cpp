@@ -1,10 +1,10 @@
 #include "battle/screens/rewards/SettlementViewModel.h"
 
 #include "battle/rules/events/BattleEvents.h"
-#include "cards/RoleNames.h"
-#include "run/AlertEvents.h"
+#include "cards/roles/RoleNames.h"
 #include "run/Run.h"
-#include "run/StoryEvents.h"
+#include "run/events/AlertEvents.h"
+#include "run/events/StoryEvents.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "cards/SetCardData.h"
+#include "cards/face/SetCardData.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 

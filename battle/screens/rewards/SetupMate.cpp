@@ -1,7 +1,7 @@
 #include "battle/screens/rewards/SetupMate.h"
 
-#include "cards/CardDetails.h"
-#include "cards/RoleNames.h"
+#include "cards/details/CardDetails.h"
+#include "cards/roles/RoleNames.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_RealActionGroups.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/motion/Tweens.h"
 #include "tables/BG_Role.h"
 #include "tables/BG_Skill.h"

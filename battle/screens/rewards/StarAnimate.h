@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/Picture.h"
+#include "engine/canvas/pictures/Picture.h"
 #include "engine/motion/Tweens.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {

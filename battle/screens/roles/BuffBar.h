@@ -4,8 +4,8 @@
 #include "battle/rules/components/BuffComponents.h"
 #include "battle/rules/components/Influence.h"
 #include "engine/assets/AddressableAssetPool.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/motion/Tweens.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {

@@ -1,6 +1,6 @@
 #include "battle/screens/roles/FlyingTexts.h"
 
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Text.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 

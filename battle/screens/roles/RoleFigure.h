@@ -4,8 +4,8 @@
 #include "battle/rules/components/RoleComponents.h"
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/canvas/Camera.h"
-#include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Tweens.h"
+#include "engine/motion/clips/ClipPlayer.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 

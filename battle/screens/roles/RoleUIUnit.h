@@ -5,8 +5,8 @@
 #include "battle/screens/roles/BuffBar.h"
 #include "battle/screens/roles/IntentSign.h"
 #include "battle/screens/roles/RoleFigure.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Text.h"
 #include "engine/kernel/EventBus.h"
 #include "engine/motion/ProgressBar.h"
 

@@ -1,6 +1,6 @@
 #include "battle/screens/roles/RoleUIViewModel.h"
 
-#include "cards/CardContent.h"
+#include "cards/face/CardContent.h"
 #include "tables/BG_BuffAnimation.h"
 #include "tables/BG_SkillLocalization.h"
 #include "tables/Texts.h"

@@ -2,9 +2,9 @@
 
 #include "battle/rules/BattleClasses.h"
 #include "engine/kernel/Random.h"
-#include "run/AlertEvents.h"
 #include "run/Run.h"
-#include "run/StoryEvents.h"
+#include "run/events/AlertEvents.h"
+#include "run/events/StoryEvents.h"
 #include "shell/audio/AudioManager.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/rules/relics/BehaviorService.h"
 #include "engine/entities/System.h"
-#include "run/SaveLoadService.h"
+#include "run/save/SaveLoadService.h"
 #include "shell/SceneEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {

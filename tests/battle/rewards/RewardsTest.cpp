@@ -2,7 +2,7 @@
 
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "battle/rules/rewards/BattleRewards.h"
-#include "run/RandomService.h"
+#include "run/chance/RandomService.h"
 #include "tables/BG_AGame.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_CardDropInfo.h"

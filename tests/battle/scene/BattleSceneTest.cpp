@@ -6,9 +6,9 @@
 #include <QTemporaryDir>
 
 #include "battle/headless/BattleRunner.h"
-#include "run/PathConst.h"
 #include "run/Run.h"
-#include "run/StoryEvents.h"
+#include "run/events/StoryEvents.h"
+#include "run/save/PathConst.h"
 #include "tables/BG_Settings.h"
 #include "tables/BG_Statistics.h"
 #include "tests/battle/BattleRows.h"

@@ -1,5 +1,5 @@
-#include "engine/canvas/Buttons.h"
 #include "engine/canvas/PointerRouter.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "engine/kernel/Random.h"
 #include "run/Run.h"
 #include "shell/SceneManager.h"

@@ -1,4 +1,4 @@
-#include "engine/canvas/Buttons.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "run/Run.h"
 #include "tests/menus/PlayedGame.h"
 

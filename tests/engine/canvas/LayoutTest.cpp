@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/canvas/ButtonHelpers.h"
-#include "engine/canvas/Buttons.h"
 #include "engine/canvas/CoordinateUtility.h"
-#include "engine/canvas/Glass.h"
-#include "engine/canvas/Material.h"
 #include "engine/canvas/Register.h"
-#include "engine/canvas/Tabs.h"
+#include "engine/canvas/pictures/Glass.h"
+#include "engine/canvas/pictures/Material.h"
+#include "engine/canvas/widgets/ButtonHelpers.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Tabs.h"
 #include "engine/motion/UIUtility.h"
 #include "tests/engine/canvas/PriceList.h"
 #include "tests/engine/canvas/Stage.h"

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/canvas/Buttons.h"
 #include "engine/canvas/Camera.h"
 #include "engine/canvas/PhysicUtility.h"
-#include "engine/canvas/Picture.h"
 #include "engine/canvas/Register.h"
-#include "engine/canvas/ScreenFit.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/ScreenFit.h"
 #include "engine/kernel/EventBus.h"
 #include "tests/engine/canvas/Stage.h"
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/canvas/Picture.h"
+#include "engine/canvas/pictures/Picture.h"
 #include "tests/engine/canvas/Stage.h"
 
 using namespace Tessaryn;

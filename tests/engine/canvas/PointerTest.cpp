@@ -2,10 +2,10 @@
 
 #include <QTest>
 
-#include "engine/canvas/ButtonHelpers.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Lists.h"
 #include "engine/canvas/Register.h"
+#include "engine/canvas/widgets/ButtonHelpers.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Lists.h"
 #include "tests/engine/canvas/Stage.h"
 
 using namespace Tessaryn;

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/canvas/LayoutView.h"
-#include "engine/canvas/Lists.h"
+#include "engine/canvas/widgets/LayoutView.h"
+#include "engine/canvas/widgets/Lists.h"
 
 /// What a stall asks, line by line.
 class PriceLine : public Tessaryn::Behaviour, public Tessaryn::ILayoutIItem<int> {

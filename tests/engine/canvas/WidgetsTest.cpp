@@ -3,12 +3,12 @@
 
 #include <QRegularExpression>
 
-#include "engine/canvas/ButtonHelpers.h"
-#include "engine/canvas/Buttons.h"
-#include "engine/canvas/Lists.h"
-#include "engine/canvas/MarkedText.h"
-#include "engine/canvas/Picture.h"
-#include "engine/canvas/Text.h"
+#include "engine/canvas/pictures/Picture.h"
+#include "engine/canvas/widgets/ButtonHelpers.h"
+#include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/Lists.h"
+#include "engine/canvas/widgets/MarkedText.h"
+#include "engine/canvas/widgets/Text.h"
 #include "tests/engine/canvas/Stage.h"
 
 using namespace Tessaryn;

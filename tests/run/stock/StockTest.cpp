@@ -3,10 +3,10 @@
 #include <QCoreApplication>
 
 #include "battle/headless/BattleRunner.h"
-#include "run/CampDeeds.h"
 #include "run/NewRunService.h"
-#include "run/RandomService.h"
 #include "run/Run.h"
+#include "run/camp/CampDeeds.h"
+#include "run/chance/RandomService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Mates.h"

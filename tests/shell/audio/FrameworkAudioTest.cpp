@@ -10,8 +10,8 @@
 #include <QtEndian>
 
 #include "engine/audio/MixerGroup.h"
-#include "engine/canvas/Buttons.h"
 #include "engine/canvas/Register.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "engine/entities/System.h"
 #include "shell/Register.h"
 #include "shell/audio/MusicViewResolver.h"

@@ -3,8 +3,8 @@
 #include <QImage>
 #include <QPainter>
 
-#include "engine/motion/Keys.h"
-#include "engine/motion/Puppet.h"
+#include "engine/motion/clips/Keys.h"
+#include "engine/motion/figures/Puppet.h"
 #include "tools/pictures/Cutout.h"
 
 namespace Tessaryn {

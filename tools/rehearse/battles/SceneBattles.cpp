@@ -3,7 +3,7 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PlayerEvents.h"
 #include "battle/screens/player/SkillList.h"
-#include "run/CultivateService.h"
+#include "run/profile/CultivateService.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
 

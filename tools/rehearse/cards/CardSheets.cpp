@@ -3,13 +3,13 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-#include "cards/CardDetails.h"
-#include "cards/MateTexts.h"
-#include "cards/ShowCards.h"
-#include "cards/ShowDetail.h"
+#include "cards/details/CardDetails.h"
+#include "cards/lists/ShowCards.h"
+#include "cards/roles/MateTexts.h"
+#include "cards/zoom/ShowDetail.h"
 #include "engine/canvas/Register.h"
-#include "run/ItemService.h"
 #include "run/Run.h"
+#include "run/team/ItemService.h"
 #include "tables/BG_Role.h"
 #include "tables/NamedRows.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "cards/SetCardData.h"
+#include "cards/face/SetCardData.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"
 
 namespace Tessaryn::Oathvane::Game {

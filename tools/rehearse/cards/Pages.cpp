@@ -3,8 +3,8 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 
-#include "cards/SetCardData.h"
-#include "run/ItemService.h"
+#include "cards/face/SetCardData.h"
+#include "run/team/ItemService.h"
 #include "tables/BG_Role.h"
 #include "tools/rehearse/ClipFrame.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/motion/ClipLibrary.h"
+#include "engine/motion/clips/ClipLibrary.h"
 #include "tools/rehearse/Rehearsal.h"
 
 namespace Tessaryn::Oathvane::Game {

@@ -1,8 +1,8 @@
 #include "tools/rehearse/days/DayStep.h"
 
-#include "run/GameDataService.h"
-#include "run/RandomService.h"
 #include "run/Run.h"
+#include "run/chance/RandomService.h"
+#include "run/days/GameDataService.h"
 #include "tables/BG_EventData.h"
 
 namespace Tessaryn::Oathvane::Game {

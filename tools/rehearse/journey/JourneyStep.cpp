@@ -1,6 +1,6 @@
 #include "tools/rehearse/journey/JourneyStep.h"
 
-#include "cards/SetCardData.h"
+#include "cards/face/SetCardData.h"
 #include "tables/BG_EnemyGroup.h"
 #include "tables/BG_Mates.h"
 #include "tools/simulate/runs/Day.h"

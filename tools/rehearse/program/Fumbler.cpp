@@ -1,7 +1,7 @@
 #include "tools/rehearse/program/Fumbler.h"
 
-#include "engine/canvas/Buttons.h"
 #include "engine/canvas/PointerRouter.h"
+#include "engine/canvas/widgets/Buttons.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
 #include "tables/BG_BasicData.h"

@@ -1,9 +1,9 @@
 #include "tools/rehearse/scenes/GainSteps.h"
 
-#include "run/ItemService.h"
-#include "run/RelicEvents.h"
 #include "run/Run.h"
-#include "run/StatusEvents.h"
+#include "run/events/RelicEvents.h"
+#include "run/events/StatusEvents.h"
+#include "run/team/ItemService.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
 #include "tables/BG_ActiveHolyRelic.h"

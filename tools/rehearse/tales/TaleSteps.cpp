@@ -1,6 +1,6 @@
 #include "tools/rehearse/tales/TaleSteps.h"
 
-#include "run/RandomEventDisposeService.h"
+#include "run/days/RandomEventDisposeService.h"
 #include "tables/BG_Events.h"
 #include "tables/BG_Quest.h"
 #include "tables/BG_QuestLocalzation.h"

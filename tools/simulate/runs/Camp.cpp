@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "run/CampDeeds.h"
-#include "run/CardRemoval.h"
-#include "run/RecoverService.h"
 #include "run/Run.h"
-#include "run/StatisticsService.h"
+#include "run/camp/CampDeeds.h"
+#include "run/camp/CardRemoval.h"
+#include "run/camp/RecoverService.h"
+#include "run/profile/StatisticsService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_Mates.h"

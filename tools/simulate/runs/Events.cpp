@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "run/GameDataService.h"
-#include "run/RandomEventDisposeService.h"
 #include "run/Run.h"
-#include "run/StatisticsService.h"
+#include "run/days/GameDataService.h"
+#include "run/days/RandomEventDisposeService.h"
+#include "run/profile/StatisticsService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_RandomEvent.h"

@@ -3,9 +3,9 @@
 
 #include "battle/rules/rewards/BattleRewards.h"
 #include "engine/kernel/Random.h"
-#include "run/RelicEvents.h"
 #include "run/Run.h"
-#include "run/StoryRules.h"
+#include "run/days/StoryRules.h"
+#include "run/events/RelicEvents.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_StoryAward.h"

@@ -2,10 +2,10 @@
 
 #include "battle/rules/relics/BehaviorService.h"
 #include "run/NewRunService.h"
-#include "run/QuestService.h"
-#include "run/RandomService.h"
 #include "run/Run.h"
 #include "run/SingleGameEndService.h"
+#include "run/chance/RandomService.h"
+#include "run/days/QuestService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_AllGame.h"
 #include "tables/BG_GameConfig.h"

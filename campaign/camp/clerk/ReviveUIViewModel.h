@@ -1,0 +1,43 @@
+#pragma once
+#include "cards/lists/CardRows.h"
+#include "cards/zoom/ShowDetail.h"
+#include "run/camp/CampDeeds.h"
+#include "shell/ViewModelBase.h"
+
+namespace Tessaryn::Oathvane::Game::World::UI {
+
+class ReviveUIView : public ViewBase {
+public:
+    void InitWithView(Node& view) override {
+        ViewBase::InitWithView(view);
+        Content = &view.Get<Battlefield::Components::CardRows>("RoleList");
+        DetailPanel = &view.Get<Battlefield::Components::ShowDetail>("DetailPanel");
+        DetailPanel->Object().SetActive(false);
+        Risen = &view.Get<Battlefield::Components::SetCardData>("Risen");
+    }
+
+    Battlefield::Components::CardRows* Content = nullptr;
+    Battlefield::Components::ShowDetail* DetailPanel = nullptr;
+    Battlefield::Components::SetCardData* Risen = nullptr;  ///< who came back last
+};
+
+/// The tent of the fallen, where the clerk brings one back for money.
+class ReviveUIViewModel : public ViewModelBase<EmptyModel, ReviveUIView> {
+public:
+    ReviveUIViewModel(UIManager& uiManager, EventBus& events, AddressableAssetPool& pool)
+        : ViewModelBase("ReviveUI", uiManager), events(events), pool(pool) {}
+
+protected:
+    void OnEnable(ReviveUIView& view, EmptyModel& model) override;
+    void OnDisable(ReviveUIView& view, EmptyModel& model) override;
+
+private:
+    void LoadRoles(ReviveUIView& view);
+    void ShowMate(ReviveUIView& view, Battlefield::Components::SetCardData& card);
+    void Revive(ReviveUIView& view, Battlefield::Components::SetCardData& card);
+
+    EventBus& events;
+    AddressableAssetPool& pool;
+};
+
+}  // namespace Tessaryn::Oathvane::Game::World::UI

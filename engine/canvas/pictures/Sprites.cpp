@@ -1,0 +1,35 @@
+#include "engine/canvas/pictures/Sprites.h"
+
+#include <QSet>
+
+#include "engine/files/Pictures.h"
+#include "engine/kernel/Log.h"
+
+namespace Tessaryn {
+
+SpriteRef Sprites::Get(const QString& address) {
+    if (address.isEmpty()) return nullptr;
+    auto& slot = known[address];
+    if (SpriteRef sprite = slot.lock()) return sprite;
+    const QSize size = pictures ? pictures->SizeOf(address) : QSize();
+    if (size.isEmpty()) {
+        known.erase(address);
+        // Screens ask for it again and again: one line is enough.
+        static QSet<QString> missed;
+        if (!missed.contains(address)) LogError(QStringLiteral("load asset failed!!!   ") + address);
+        missed.insert(address);
+        return nullptr;
+    }
+    const SpriteRef sprite = std::make_shared<const Sprite>(
+        Sprite{address, size, pictures->BorderOf(address), pictures->SpriteAside(address, density)});
+    slot = sprite;
+    return sprite;
+}
+
+void Sprites::SetDensity(int next) {
+    if (density == next) return;
+    density = next;
+    known.clear();
+}
+
+}  // namespace Tessaryn

@@ -1,0 +1,19 @@
+#include "engine/canvas/widgets/ScreenFit.h"
+
+#include <algorithm>
+
+namespace Tessaryn {
+
+void ImageAntiAdapt::Created() {
+    const double aspect = Canvas::Current().Aspect();
+    const double reference = Canvas::ReferenceWidth / Canvas::ReferenceHeight;
+    Here().SetScale(Here().Scale() * std::max(aspect / reference, reference / aspect));
+}
+
+void NotchScreen::Started() {
+    const QRectF safe = Canvas::Current().SafeArea();
+    Item().setPosition({safe.x(), Canvas::Current().Height() - safe.bottom()});
+    Item().setSize(safe.size());
+}
+
+}  // namespace Tessaryn

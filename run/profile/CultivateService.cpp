@@ -1,0 +1,133 @@
+#include "run/profile/CultivateService.h"
+
+#include "engine/kernel/Log.h"
+#include "tables/BG_BasicData.h"
+#include "tables/BG_Player.h"
+#include "tables/BG_SystemData.h"
+#include "tables/BG_TalentGrow.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Services {
+namespace {
+
+/// A fault while there is no run.
+BG_Role* MainRoleOfRun() {
+    const auto data = BG_Player::GetEntity(0).f_BasicData();
+    if (data.isEmpty()) throw Fault(QStringLiteral("the run has no basic data"));
+    return data.first()->f_MainRole();
+}
+
+bool CountsForRun(const BG_Talents& record) {
+    const BG_Role* bound = record.f_UnlockTalent()->f_ConnectedRole();
+    return !bound || bound == MainRoleOfRun();
+}
+
+}  // namespace
+
+void CultivateService::Init() {
+    allUnlockedTalents.clear();
+    for (BG_Talents* record : BG_SystemData::GetEntity(0).f_Talents())
+        if (const BG_Talent* talent = record->f_UnlockTalent()) allUnlockedTalents[talent->f_Type()].append(record);
+}
+
+const QList<BG_Talents*>& CultivateService::Records(TalentType type) const {
+    static const QList<BG_Talents*> none;
+    const auto found = allUnlockedTalents.constFind(type);
+    return found == allUnlockedTalents.constEnd() ? none : *found;
+}
+
+BG_Talents* CultivateService::HasTalent(TalentType type) const {
+    for (BG_Talents* record : Records(type))
+        if (CountsForRun(*record)) return record;
+    return nullptr;
+}
+
+BG_Talents* CultivateService::HasTalent(TalentType type, const BG_Role* role) const {
+    for (BG_Talents* record : Records(type))
+        if (record->f_UnlockTalent()->f_ConnectedRole() == role) return record;
+    return nullptr;
+}
+
+BG_Talents* CultivateService::HasTalent(const BG_Talent& talent) const {
+    for (BG_Talents* record : Records(talent.f_Type()))
+        if (record->f_UnlockTalent() == &talent) return record;
+    return nullptr;
+}
+
+BG_TalentGrow* CultivateService::GrowthOf(const BG_Talents& record) {
+    const auto growth = record.f_UnlockTalent()->f_TalentGrow();
+    for (BG_TalentGrow* level : growth)
+        if (level->f_Level() == record.f_TalentLevel()) return level;
+    // A newer version of the game may have fewer levels than the player has reached.
+    const bool isAboveTheLast = !growth.isEmpty() && record.f_TalentLevel() > growth.last()->f_Level();
+    return isAboveTheLast ? growth.last() : nullptr;
+}
+
+template <class Counts>
+float CultivateService::SumOfEffects(TalentType type, Counts&& counts) const {
+    float sum = 0;
+    for (const BG_Talents* record : Records(type)) {
+        try {
+            if (!counts(*record)) continue;
+            const BG_TalentGrow* growth = GrowthOf(*record);
+            if (!growth) throw Fault(QStringLiteral("the talent has no such level"));
+            sum += growth->f_EffectValue();
+        } catch (const Fault&) {
+            LogError(record->f_name() + QStringLiteral("天赋未找到对应等级"));
+        }
+    }
+    return sum;
+}
+
+float CultivateService::GetTalentEffect(TalentType type) const {
+    return SumOfEffects(type, CountsForRun);
+}
+
+float CultivateService::GetTalentEffect(TalentType type, const BG_Role* role) const {
+    return SumOfEffects(type, [role](const BG_Talents& record) {
+        const BG_Role* bound = record.f_UnlockTalent()->f_ConnectedRole();
+        return !bound || bound == role;
+    });
+}
+
+void CultivateService::EndDailyMoney() const {
+    BG_Player& run = BG_Player::GetEntity(0);
+    if (run.f_TalentActived().isEmpty() && GetTalentEffect(TalentType::EveryDay_ExtraMoney) != 0)
+        run.f_TalentActived({TalentType::EveryDay_ExtraMoney});
+}
+
+bool CultivateService::UnlockTalent(BG_Talent& talent) {
+    if (HasTalent(talent)) return false;
+    BG_Talents& record = BG_Talents::NewEntity(BG_SystemData::GetEntity(0));
+    record.f_TalentLevel(1);
+    record.f_UnlockTalent(&talent);
+    allUnlockedTalents[talent.f_Type()].append(&record);
+    return true;
+}
+
+bool CultivateService::IsTalentConditionCompleted(const BG_Talent& talent) const {
+    const auto needed = talent.f_Condition();
+    return std::all_of(needed.begin(), needed.end(),
+                       [this](const BG_Talent* one) { return HasTalent(*one) != nullptr; });
+}
+
+std::optional<QList<CultivateService::TalentState>> CultivateService::GetTypeTalents(BelongedTree tree) const {
+    if (tree == BelongedTree::Custom) return {};
+    QList<TalentState> talents;
+    for (BG_Talent* talent : BG_Talent::FindEntities([tree](const BG_Talent& t) { return t.f_BelongedTree() == tree; }))
+        talents.append({talent, HasTalent(*talent)});
+    return talents;
+}
+
+QList<CultivateService::TalentState> CultivateService::GetTypeTalents(const BG_Role& role) const {
+    QList<TalentState> talents;
+    for (BG_Talent* talent :
+         BG_Talent::FindEntities([&role](const BG_Talent& t) { return t.f_ConnectedRole() == &role; }))
+        talents.append({talent, HasTalent(talent->f_Type(), &role)});
+    return talents;
+}
+
+QList<BG_Role*> CultivateService::GetAllMainRole() const {
+    return BG_Role::FindEntities([](const BG_Role& role) { return role.f_NpcType() == NpcTypes::MainRole; });
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -1,0 +1,144 @@
+#include "run/profile/PlayerBattleDataService.h"
+
+#include "engine/database/FieldAccess.h"
+#include "run/Run.h"
+#include "tables/BG_EveryDay.h"
+#include "tables/BG_Everybattle.h"
+
+namespace Tessaryn::Oathvane::Game::Project::Services {
+
+namespace Run = Battlefield::Run;
+
+namespace {
+
+using Value = PlayerBattleDataService::Value;
+using Changes = PlayerBattleDataService::Changes;
+using Table = Shared<Hashtable<BGId, int>>;
+
+BG_Statistics& Statistics() {
+    return Run::First(Run::System().f_Statistics(), "statistics");
+}
+
+template <class Row>
+Row& LastOf(const QList<Row*>& rows) {
+    Run::First(rows, "record of the day or battle");
+    return *rows.last();
+}
+
+template <class Class>
+const FieldInfo& FieldOf(const QString& name) {
+    for (const FieldInfo& field : Class::OwnTable().Info().fields)
+        if (name == QLatin1String(field.name)) return field;
+    throw Fault(QStringLiteral("there is no field ") + name);
+}
+
+/// What the field will hold: all that it holds already, and the change.
+template <class Class>
+Value Joined(Class& row, const QString& name, const Value& value) {
+    const FieldInfo& field = FieldOf<Class>(name);
+    const auto append = [&](const auto& added) {
+        const auto& held = ValueIn<Shared<std::decay_t<decltype(added)>>>(row, field);
+        return held ? *held + added : added;
+    };
+    if (const auto* numbers = std::get_if<IntList>(&value)) return append(*numbers);
+    if (const auto* ids = std::get_if<IdList>(&value)) return append(*ids);
+    const auto* changes = std::get_if<Changes>(&value);
+    if (!changes) return value;
+    const Table& held = ValueIn<Table>(row, field);
+    Hashtable<BGId, int> merged = held ? *held : Hashtable<BGId, int>();
+    for (const auto& [key, change] : *changes) {
+        if (change)
+            merged[key] = *change;
+        else
+            merged.Remove(key);
+    }
+    Changes all;
+    for (const auto& [key, count] : merged) all.emplace_back(key, count);
+    return all;
+}
+
+template <class Class>
+void Write(Class& row, const QString& name, const Value& value) {
+    const FieldInfo& field = FieldOf<Class>(name);
+    if (const auto* number = std::get_if<int>(&value)) ValueIn<int>(row, field) = *number;
+    if (const auto* numbers = std::get_if<IntList>(&value)) ValueIn<Shared<IntList>>(row, field) = *numbers;
+    if (const auto* ids = std::get_if<IdList>(&value)) ValueIn<Shared<IdList>>(row, field) = *ids;
+    if (const auto* table = std::get_if<Changes>(&value)) {
+        Hashtable<BGId, int> written;
+        for (const auto& [key, count] : *table) written[key] = count.value_or(0);
+        ValueIn<Table>(row, field) = written;
+    }
+}
+
+}  // namespace
+
+void PlayerBattleDataService::StatisticsData() {
+    BG_Statistics::NewEntity(Run::System());
+}
+void PlayerBattleDataService::CreateSingleRoundData() {
+    BG_SingleRound::NewEntity(Statistics());
+}
+void PlayerBattleDataService::CreateEveryDayData() {
+    BG_EveryDay::NewEntity(GetSingleRound());
+}
+void PlayerBattleDataService::CreateBattleData() {
+    BG_Everybattle::NewEntity(GetSingleRound());
+}
+
+BG_SingleRound& PlayerBattleDataService::GetSingleRound() const {
+    const auto runs = Statistics().f_SingleRound();
+    Run::First(runs, "record of its own");
+    return *runs.last();
+}
+
+void PlayerBattleDataService::SetValueByFieldName(DataType type, const QString& name, const Value& value) {
+    switch (type) {
+        case DataType::Statistics:
+            return SetStatisticsData(name, value);
+        case DataType::Battle:
+            return SetBattleData(name, value);
+        case DataType::EveryDay:
+            return SetEveryDayData(name, value);
+        case DataType::SingleRound:
+            return SetSingleRoundData(name, value);
+    }
+}
+
+void PlayerBattleDataService::SetStatisticsData(const QString& name, const Value& value) {
+    // Tables grow; anything else takes the place of what was there.
+    statistics[name] = std::holds_alternative<Changes>(value) ? Joined(Statistics(), name, value) : value;
+}
+
+void PlayerBattleDataService::SetBattleData(const QString& name, const Value& value) {
+    battle[name] = Joined(LastOf(GetSingleRound().f_Everybattle()), name, value);
+}
+
+void PlayerBattleDataService::SetEveryDayData(const QString& name, const Value& value) {
+    BG_EveryDay& day = LastOf(GetSingleRound().f_EveryDay());
+    Write(day, name, Joined(day, name, value));
+    saveLoadService.Save();
+}
+
+void PlayerBattleDataService::SetSingleRoundData(const QString& name, const Value& value) {
+    if (std::holds_alternative<Changes>(value)) Write(GetSingleRound(), name, Joined(GetSingleRound(), name, value));
+    saveLoadService.Save();
+}
+
+const Value* PlayerBattleDataService::GetBattleData(const QString& name) const {
+    const auto found = battle.find(name);
+    return found == battle.end() ? nullptr : &found->second;
+}
+
+void PlayerBattleDataService::SaveStatisticsData() {
+    for (const auto& [name, value] : statistics) Write(Statistics(), name, value);
+    saveLoadService.Save();
+}
+
+void PlayerBattleDataService::SaveBattleData() {
+    const auto battles = GetSingleRound().f_Everybattle();
+    Run::First(battles, "record of the battle");
+    for (const auto& [name, value] : battle) Write(*battles.last(), name, value);
+    saveLoadService.Save();
+}
+
+}  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -1,0 +1,37 @@
+#include "run/profile/PlayerBattleDataService.h"
+#include "tables/BG_EveryDay.h"
+#include "tables/BG_Everybattle.h"
+#include "tests/run/RunStart.h"
+
+namespace Tessaryn::Oathvane::Game {
+
+using BattleData = RunStart;
+using Changes = Project::Services::PlayerBattleDataService::Changes;
+
+TEST_F(BattleData, IsWrittenByTheNamesOfFields) {
+    Begin();
+    Project::Services::PlayerBattleDataService data(*game.saves);
+    data.CreateSingleRoundData();
+    data.CreateEveryDayData();
+    data.CreateBattleData();
+    const BG_EveryDay& day = *data.GetSingleRound().f_EveryDay().first();
+    const BG_Everybattle& battle = *data.GetSingleRound().f_Everybattle().first();
+    const BGId hew = BGId::Of(u"BG_Skill", u"Hew"), ward = BGId::Of(u"BG_Skill", u"Ward");
+
+    data.SetValueByFieldName(DataType::EveryDay, "NowMoney", 7);
+    data.SetValueByFieldName(DataType::EveryDay, "UpShopCost", IntList{1});
+    data.SetValueByFieldName(DataType::EveryDay, "UpShopCost", IntList{2});
+    EXPECT_EQ(day.f_NowMoney(), 7);
+    EXPECT_EQ(*day.f_UpShopCost(), (IntList{1, 2}));
+    data.SetValueByFieldName(DataType::EveryDay, "BuySkill", Changes{{hew, 1}, {ward, 2}});
+    data.SetValueByFieldName(DataType::EveryDay, "BuySkill", Changes{{hew, std::nullopt}, {ward, 3}});
+    EXPECT_EQ(*day.f_BuySkill(), (Hashtable<BGId, int>{{ward, 3}}));
+
+    data.SetValueByFieldName(DataType::Battle, "TurnUsed", 4);
+    EXPECT_EQ(battle.f_TurnUsed(), 0) << "a battle waits for its end";
+    data.SaveBattleData();
+    EXPECT_EQ(battle.f_TurnUsed(), 4);
+    EXPECT_THROW(data.SetValueByFieldName(DataType::Battle, "Luck", 4), Fault);
+}
+
+}  // namespace Tessaryn::Oathvane::Game
