@@ -168,10 +168,10 @@ function(join_assets)
     COMMENT "Listing the game's assets")
   add_custom_target(assets ALL DEPENDS ${list})
 
-  # Everything that code asks for by name must be in it.
+  # Everything that code and looks ask for by name must be in it.
   set(checked ${PROJECT_BINARY_DIR}/names.checked)
   add_custom_command(OUTPUT ${checked}
-    DEPENDS names ${list} ${PROJECT_SOURCE_DIR}/content/names.yaml
+    DEPENDS names oathvane ${list} ${PROJECT_SOURCE_DIR}/tools/names/filled-in.yaml
     COMMAND names ${PROJECT_SOURCE_DIR} ${PROJECT_BINARY_DIR}/data
     COMMAND ${CMAKE_COMMAND} -E touch ${checked}
     COMMENT "Looking for every name")

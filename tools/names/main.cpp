@@ -1,8 +1,10 @@
-// Looks whether everything that the game's code asks for by name is there: pictures, screens, scenes, sounds, clips.
+// Looks whether everything is there that the game's code and looks ask for by name: screens, pictures, clips, sounds.
 //   names SOURCES DATA
-// content/names.yaml has the names, DATA/assets.txt what the build has made. A missing one fails the build.
+// DATA/assets.txt tells what the build has made. A missing one fails the build.
 #include <yaml-cpp/yaml.h>
 
+#include <QDirIterator>
+#include <QRegularExpression>
 #include <QSet>
 #include <cstdio>
 
@@ -13,58 +15,67 @@ using namespace Tessaryn;
 
 namespace {
 
-struct Wanted {
-    QString kind;
-    QString address;
-};
+const QString list = "tools/names/filled-in.yaml";
+/// What is filled in as the game runs, from the first place to the last.
+const QRegularExpression places("%[0-9](.*%[0-9])?");
 
-// Names in brackets or with places to fill ("mainroletalent{i}.prefab") stand for something else than an address.
-bool IsAddress(const QString& name) {
-    return !name.startsWith(u'(') && !name.contains(u'{');
-}
-
-std::vector<Wanted> ReadNames(const QString& file) {
-    const YAML::Node names = YAML::LoadFile(file.toStdString());
-    std::vector<Wanted> wanted;
-    const auto add = [&](const char* part, const char* kind, const QString& before, const QString& behind) {
-        const YAML::Node entries = names[part];
-        if (!entries) throw Fault(file + " has no part \"" + part + '"');
-        for (const auto& entry : entries) {
-            const QString name = QString::fromStdString(entry.first.Scalar());
-            const bool isUnused = entry.second.IsMap() &&
-                                  (entry.second["unused"].as<bool>(false) || entry.second["name_free"].as<bool>(false));
-            if (!isUnused && IsAddress(name)) wanted.push_back({kind, before + name + behind});
-        }
+/// All addresses that a source asks for, as they are written there.
+QStringList AskedFor(const QString& source) {
+    static const QRegularExpression comments(R"((^|\s)//.*)", QRegularExpression::MultilineOption);
+    static const struct {
+        QRegularExpression form;
+        QString ending = {};
+    } forms[] = {
+        {QRegularExpression(R"-("([^"/]+\.(?:prefab|scene|asset|mat|playable|png|wav|mp3|spriteatlas\[[^"]+\]))")-")},
+        {QRegularExpression(
+             R"-((?:ShowUIWithUIStack|ShowDialog|ViewModelBase|\b[Oo]pen(?:s|Screen)?)\((?:QStringLiteral\()?"(\w+)")-"),
+         ".prefab"},
+        {QRegularExpression(
+            R"-((?:PlaySound\(|AlternatingSound[^"\n]*|\bsound: |Music\d? = )(?:QStringLiteral\()?"(\w+)")-")},
     };
-    for (const auto& atlas : names["sprites"]) {
-        const QString name = QString::fromStdString(atlas.first.Scalar());
-        for (const auto& sprite : atlas.second) {
-            if (sprite.second.IsMap() && sprite.second["unused"].as<bool>(false)) continue;
-            wanted.push_back({"sprite", name + ".spriteatlas[" + QString::fromStdString(sprite.first.Scalar()) + u']'});
-        }
-    }
-    add("single_sprites", "sprite", {}, {});
-    add("scenes", "scene", {}, ".scene");
-    add("screens", "template", {}, ".prefab");
-    add("templates", "template", {}, {});
-    add("tutorial_steps", "template", {}, {});
-    add("materials", "material", {}, {});
-    add("sounds", "sound", {}, {});
-    add("music", "music", {}, {});
-    add("clips", "clip", {}, {});
-    return wanted;
+    const QString code = QString(source).remove(comments);
+    QStringList names;
+    for (const auto& [form, ending] : forms)
+        for (auto found = form.globalMatch(code); found.hasNext();) names += found.next().captured(1) + ending;
+    return names;
 }
 
 int Run(const QString& sources, const QString& data) {
     const AssetList assets(data);
-    QSet<QString> seen;
+    QSet<QString> there;
+    for (const Asset& asset : assets.All()) there += asset.address;
+    const YAML::Node filledIn = YAML::LoadFile((sources + '/' + list).toStdString());
+    QSet<QString> unasked;
+    for (const auto& entry : filledIn) unasked += QString::fromStdString(entry.first.Scalar());
+
     bool isComplete = true;
-    for (const Wanted& name : ReadNames(sources + "/content/names.yaml")) {
-        if (seen.contains(name.address) || assets.Find(name.kind, name.address)) continue;
-        seen.insert(name.address);
+    const auto tell = [&](const QString& where, const char* what, const QString& name) {
+        std::fprintf(stderr, "%s: %s \"%s\"\n", qPrintable(where), what, qPrintable(name));
         isComplete = false;
-        std::fprintf(stderr, "no %s \"%s\"\n", qPrintable(name.kind), qPrintable(name.address));
+    };
+    static const QRegularExpression others("^(build[^/]*|node_modules|tests|tools)/");
+    QDirIterator files(sources, {"*.cpp", "*.h", "*.qml"}, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        QFile file(files.next());
+        const QString where = file.fileName().mid(sources.size() + 1);
+        if (where.contains(others)) continue;
+        if (!file.open(QFile::ReadOnly)) throw Fault("can't read " + where);
+        for (const QString& name : AskedFor(QString::fromUtf8(file.readAll()))) {
+            QStringList addresses{name};
+            if (name.contains(places)) {
+                unasked.remove(name);
+                addresses.clear();
+                const YAML::Node parts = filledIn[name.toStdString()];
+                if (!parts) tell(where, qPrintable(list + " doesn't say what comes into"), name);
+                for (const auto& part : parts)
+                    addresses += QString(name).replace(places, QString::fromStdString(part.Scalar()));
+            }
+            // A sound may have several takes.
+            for (const QString& address : addresses)
+                if (!there.contains(address) && !there.contains(address + '1')) tell(where, "there is no", address);
+        }
     }
+    for (const QString& name : unasked) tell(list, "nobody asks any more for", name);
     return isComplete ? 0 : 1;
 }
 
