@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/trees/Tree.h"
 #include "tools/bake/RowWriter.h"
-#include "tools/bake/forms/Talks.h"
+#include "tools/bake/talks/TalkForms.h"
 
 namespace Tessaryn::Oathvane::Baking {
 

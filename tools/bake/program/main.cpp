@@ -142,7 +142,7 @@ void WriteData(const Baker& baker, const QString& folder) {
     Write(folder + "/content.talks", baker.Talks().Talks().Write());
     QString talks = "Talks.book\ttalks\tcontent.talks\n";
     QDir().mkpath(folder + "/cut-scenes");
-    for (const TalkForms::CutScene& scene : baker.Talks().CutScenes()) {
+    for (const CutScene& scene : baker.Talks().CutScenes()) {
         Write(folder + "/cut-scenes/" + scene.name + ".json", scene.text);
         talks += QString("%1.playable\tvideo\tcut-scenes/%1.json\n").arg(scene.name);
     }
