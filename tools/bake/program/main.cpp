@@ -205,6 +205,7 @@ int Run() {
 }  // namespace
 
 int main(int count, char** words) try {
+    QHashSeed::setDeterministicGlobalSeed();  // the same content gives the same bytes
     QCoreApplication application(count, words);
     return Run();
 } catch (const std::exception& error) {
