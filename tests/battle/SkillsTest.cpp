@@ -38,67 +38,39 @@ TEST_F(Skills, DealExactAmounts) {
     BG_Buff& needle = NewBuff("Needle", {.onAttack = {{.does = Does::IgnoreShield}}});
     BG_Buff& care = NewBuff("Care", {.onAttack = {{.does = Does::CuringPercentCorrection, .factor = 1},
                                                   {.does = Does::ShieldCorrection, .amount = 2}}});
-    struct Case {
+    const auto tenth = [](int atLeast) {
+        return Deed{.does = Does::PercentRealDamage, .amount = atLeast, .factor = 0.1f};
+    };
+    const struct {
         const char* what;
         Deed deed;
         int hitPoints, shield;
-        std::vector<std::pair<BG_Buff*, int>> hero, wolf;
         const char* report;
+        std::vector<std::pair<BG_Buff*, int>> hero = {}, wolf = {};
+    } cases[] = {
+        {"the shield takes it all", {.amount = 7}, 30, 10, "Damage(5:Wolf 0/-7=30)"},
+        {"the shield breaks", {.amount = 12}, 30, 10, "Damage(5:Wolf -2/-10=28)"},
+        {"exactly the shield", {.amount = 10}, 30, 10, "Damage(5:Wolf 0/-10=30)"},
+        {"more than there is", {.amount = 50}, 20, 0, "Damage(5:Wolf -20/0=0)"},
+        {"past the shield", {.does = Does::RealDamage, .amount = 7}, 30, 10, "Damage(5:Wolf -7/0=23)"},
+        {"a buff past the shield", {.amount = 7}, 30, 10, "Damage(5:Wolf -7/0=23)", {{&needle, 1}}},
+        {"three hits", {.amount = 4, .hits = 3}, 30, 5, "Damage(5:Wolf 0/-4=30 5:Wolf -3/-1=27 5:Wolf -4/0=23)"},
+        {"buffs of both", {.amount = 10}, 30, 0, "Damage(5:Wolf -19/0=11)", {{&might, 2}}, {{&hide, 1}}},
+        {"rounded as floats are", {.amount = 50}, 200, 0, "Damage(5:Wolf -119/0=81)", {{&fury, 1}}, {{&open, 1}}},
+        {"a fixed amount", {.amount = 50}, 30, 0, "Damage(5:Wolf -1/0=29)", {{&might, 9}}, {{&stone, 1}}},
+        {"bounds the wrong way round", {.amount = 9, .most = 5}, 30, 0, "Damage(5:Wolf -5/0=25)"},
+        {"a tenth of the maximum", tenth(1), 30, 9, "Damage(5:Wolf -3/0=27)"},
+        {"but no less than", tenth(12), 30, 9, "Damage(5:Wolf -12/0=18)"},
+        {"the striker's shield", {.does = Does::ShieldDamage}, 30, 0, "Damage(5:Wolf -4/0=26)"},
+        {"two for each card to draw", {.does = Does::DrawCardsDamage, .factor = 2}, 30, 0, "Damage(5:Wolf 0/0=30)"},
+        {"healing", {.does = Does::Curing, .amount = 6}, 12, 0, "Curing(5:Wolf 12/0=24)", {{&care, 1}}},
+        {"healing to the maximum", {.does = Does::Curing, .amount = 15}, 20, 0, "Curing(5:Wolf 10/0=30)"},
+        {"healing above it", {.does = Does::Curing, .amount = 15}, 40, 0, "Curing(5:Wolf 0/0=40)"},
+        {"a shield", {.does = Does::Shield, .amount = 5}, 30, 1, "Shield(5:Wolf 0/11=30)", {{&care, 3}}},
+        {"half a shield", {.does = Does::ShieldTimes, .factor = 0.5f}, 30, 5, "Shield(5:Wolf 0/-2.5=30)"},
+        {"less shield", {.does = Does::ReduceShield, .amount = -8}, 30, 5, "Shield(5:Wolf 0/-8=30)", {{&care, 3}}},
     };
-    const Case cases[] = {
-        {"the shield takes it all", {.amount = 7}, 30, 10, {}, {}, "Damage(5:Wolf 0/-7=30)"},
-        {"the shield breaks", {.amount = 12}, 30, 10, {}, {}, "Damage(5:Wolf -2/-10=28)"},
-        {"exactly the shield", {.amount = 10}, 30, 10, {}, {}, "Damage(5:Wolf 0/-10=30)"},
-        {"more than there is", {.amount = 50}, 20, 0, {}, {}, "Damage(5:Wolf -20/0=0)"},
-        {"past the shield", {.does = Does::RealDamage, .amount = 7}, 30, 10, {}, {}, "Damage(5:Wolf -7/0=23)"},
-        {"a buff past the shield", {.amount = 7}, 30, 10, {{&needle, 1}}, {}, "Damage(5:Wolf -7/0=23)"},
-        {"three hits",
-         {.amount = 4, .hits = 3},
-         30,
-         5,
-         {},
-         {},
-         "Damage(5:Wolf 0/-4=30 5:Wolf -3/-1=27 5:Wolf -4/0=23)"},
-        {"buffs of both", {.amount = 10}, 30, 0, {{&might, 2}}, {{&hide, 1}}, "Damage(5:Wolf -19/0=11)"},
-        {"rounded as floats are", {.amount = 50}, 200, 0, {{&fury, 1}}, {{&open, 1}}, "Damage(5:Wolf -119/0=81)"},
-        {"a fixed amount", {.amount = 50}, 30, 0, {{&might, 9}}, {{&stone, 1}}, "Damage(5:Wolf -1/0=29)"},
-        {"bounds the wrong way round", {.amount = 9, .most = 5}, 30, 0, {}, {}, "Damage(5:Wolf -5/0=25)"},
-        {"a tenth of the maximum",
-         {.does = Does::PercentRealDamage, .amount = 1, .factor = 0.1f},
-         30,
-         9,
-         {},
-         {},
-         "Damage(5:Wolf -3/0=27)"},
-        {"but no less than",
-         {.does = Does::PercentRealDamage, .amount = 12, .factor = 0.1f},
-         30,
-         9,
-         {},
-         {},
-         "Damage(5:Wolf -12/0=18)"},
-        {"the striker's shield", {.does = Does::ShieldDamage}, 30, 0, {}, {}, "Damage(5:Wolf -4/0=26)"},
-        {"two for each card to draw",
-         {.does = Does::DrawCardsDamage, .factor = 2},
-         30,
-         0,
-         {},
-         {},
-         "Damage(5:Wolf 0/0=30)"},
-        {"healing", {.does = Does::Curing, .amount = 6}, 12, 0, {{&care, 1}}, {}, "Curing(5:Wolf 12/0=24)"},
-        {"healing to the maximum", {.does = Does::Curing, .amount = 15}, 20, 0, {}, {}, "Curing(5:Wolf 10/0=30)"},
-        {"healing above it", {.does = Does::Curing, .amount = 15}, 40, 0, {}, {}, "Curing(5:Wolf 0/0=40)"},
-        {"a shield", {.does = Does::Shield, .amount = 5}, 30, 1, {{&care, 3}}, {}, "Shield(5:Wolf 0/11=30)"},
-        {"half a shield", {.does = Does::ShieldTimes, .factor = 0.5f}, 30, 5, {}, {}, "Shield(5:Wolf 0/-2.5=30)"},
-        {"shield taken away",
-         {.does = Does::ReduceShield, .amount = -8},
-         30,
-         5,
-         {{&care, 3}},
-         {},
-         "Shield(5:Wolf 0/-8=30)"},
-    };
-    for (const Case& one : cases) {
+    for (const auto& one : cases) {
         Start();
         Attr(1).Shield = 4;
         Attr(5).MaxHp = one.deed.does == Does::Damage ? one.hitPoints : 30;

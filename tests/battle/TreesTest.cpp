@@ -72,12 +72,14 @@ protected:
 };
 
 TEST_F(BehaviourInBattle, AsksForTheStateOfTheBattle) {
-    Start();
+    const auto hitPoints = [&](int left) { return [=, this] { Attr(1).CurrentHp = left; }; };
+    const auto hasDrawn = [&](int times) { return [=, this] { hound->f_ComboCount()[1]->f_TotalCount(times); }; };
+    const auto played = [&](const char* card) { return [=, this] { Play(card); }; };
     const struct {
         const char* condition;
         bool holds;
         int position = 1;
-        std::function<void()> before = [] {};
+        std::function<void()> given = [] {};
     } cases[] = {
         // It is the hero's first turn, with Blow, Ward, Blow, Ward, Blow in his hand.
         {"IsPlayerRoundCondition", true},
@@ -88,42 +90,42 @@ TEST_F(BehaviourInBattle, AsksForTheStateOfTheBattle) {
         {"HandCardCount: {Count: 5}", true},
         {"HandCardCount: {Count: 4}", false},
         {"CurCostValue: {value: 3}", true},
-        {"IsAllOneTypeCard: {type: Attack}", false},
         {"HasnotOneTypeCard: {type: Skill}", false},
         {"HasnotOneTypeCard: {type: Curse}", true},
-        {"CardTopIsOneType: {type: Skill}", true},
-        {"CardTopIsOneType: {type: Attack}", false},
-        {"IsFirstPlayCard", false},
-        {"PlayCardType: {type: Attack}", false},
         {"Timepoint: {TimePoint: RoundRunning}", true},
         {"Timepoint: {TimePoint: RoundRunning}", false, 2},
         {"Timepoint: {TimePoint: RoundStart}", false},
         {"MateDie", false, 2},
         {"MateDie", true, 5},
-
-        {"HPPercentCompare: {Mode: LessThan, HpPercent: 0.5}", false, 1, [&] { Attr(1).CurrentHp = 50; }},
-        {"HPPercentCompare: {Mode: NoMoreThan, HpPercent: 0.5}", true},
-        {"HPPercentCompare: {Mode: Equal, HpPercent: 0.5}", true},
-        {"HPPercentCompare: {Mode: Unequal, HpPercent: 0.5}", false},
-        {"HPPercentCompare: {Mode: LessThan, HpPercent: 0.5}", true, 1, [&] { Attr(1).CurrentHp = 49; }},
-        {"HPPercentCompare: {Mode: NoLessThan, HpPercent: 0.5}", false},
-        {"HPPercentCompare: {Mode: MoreThan, HpPercent: 0.5}", true, 2},
-
-        {"ComboTriggerCount: {type: DrawCard, count: 3}", false, 2, [&] { hound->f_ComboCount()[1]->f_TotalCount(2); }},
-        {"ComboTriggerCount: {type: DrawCard, count: 3}", true, 2, [&] { hound->f_ComboCount()[1]->f_TotalCount(3); }},
-        {"ComboTriggerCount: {type: Shuffle, count: 0}", false, 2},
-        {"ComboTriggerCount: {type: DrawCard, count: 0}", false, 5},
         {"TargetHasDebuff: {BuffID: Might}", false},
 
-        {"IsFirstPlayCard", true, 1, [&] { Play("Ward"); }},
-        {"PlayCardType: {type: Skill}", true},
+        {"HPPercentCompare: {Mode: LessThan, HpPercent: 0.5}", false, 1, hitPoints(50)},
+        {"HPPercentCompare: {Mode: NoMoreThan, HpPercent: 0.5}", true, 1, hitPoints(50)},
+        {"HPPercentCompare: {Mode: Equal, HpPercent: 0.5}", true, 1, hitPoints(50)},
+        {"HPPercentCompare: {Mode: Unequal, HpPercent: 0.5}", false, 1, hitPoints(50)},
+        {"HPPercentCompare: {Mode: LessThan, HpPercent: 0.5}", true, 1, hitPoints(49)},
+        {"HPPercentCompare: {Mode: NoLessThan, HpPercent: 0.5}", false, 1, hitPoints(49)},
+        {"HPPercentCompare: {Mode: MoreThan, HpPercent: 0.5}", true, 2},
+
+        {"ComboTriggerCount: {type: DrawCard, count: 3}", false, 2, hasDrawn(2)},
+        {"ComboTriggerCount: {type: DrawCard, count: 3}", true, 2, hasDrawn(3)},
+        {"ComboTriggerCount: {type: Shuffle, count: 0}", false, 2},
+        {"ComboTriggerCount: {type: DrawCard, count: 0}", false, 5},
+
+        {"IsFirstPlayCard", false},
+        {"IsFirstPlayCard", true, 1, played("Ward")},
+        {"PlayCardType: {type: Attack}", false},
+        {"PlayCardType: {type: Skill}", true, 1, played("Ward")},
         {"CardTopIsOneType: {type: Skill}", true},
+        {"CardTopIsOneType: {type: Attack}", false},
+        {"CardTopIsOneType: {type: Skill}", false, 1, [&] { Hand().DrawCard(9); }},
+        {"IsAllOneTypeCard: {type: Attack}", false},
         {"IsAllOneTypeCard: {type: Attack}", true, 1, [&] { Hand().ConsumeOneTypeHandCard(Type::Skill, false); }},
         {"IsAllOneTypeCard: {type: Curse}", true, 1, [&] { Hand().ConsumeHandCard(9); }},
-        {"CardTopIsOneType: {type: Skill}", false, 1, [&] { Hand().DrawCard(9); }},
     };
     for (const auto& one : cases) {
-        one.before();
+        Start();
+        one.given();
         const QString written = one.condition;
         EXPECT_EQ(Try(written.contains(':') ? '{' + written + '}' : written, one.position), one.holds) << one.condition;
     }
