@@ -18,21 +18,50 @@ using testing::ElementsAre;
 
 namespace {
 
-QStringList told;
-std::string Told() {
-    return std::exchange(told, {}).join(QStringLiteral(", ")).toStdString();
-}
-std::function<void()> Tell(const QString& what) {
-    return [what] { told += what; };
-}
-
 struct Motion : testing::Test {
-    Motion() {
-        RegisterMotion();
-        Told();
+    Motion() { RegisterMotion(); }
+
+    std::function<void()> Tell(const QString& what) {
+        return [this, what] { told += what; };
     }
+    /// What was told since the last question.
+    std::string Told() { return std::exchange(told, {}).join(QStringLiteral(", ")).toStdString(); }
+
+    QStringList told;
     Stage stage;
     Tweens tweens{stage.loop};
+};
+
+/// A row of light and star that tells its way, a third of a second after its beginning.
+struct Rows : Motion {
+    Rows() {
+        row.Then(tweens.Fade(light, 1, 0.5).OnEnd(Tell("lit")))
+            .With(tweens.Scale(star, 1, 1))
+            .ThenCall(Tell("grown"))
+            .CallAt(0.25, Tell("quarter"))
+            .At(1.5, tweens.Fade(light, 0.5, 0.5))
+            .OnEnd(Tell("end"));
+        stage.Steps(20);
+        EXPECT_EQ(Told(), "quarter");
+    }
+    Node& scene = stage.Play(R"(Item { objectName: "light"; opacity: 0 } Item { objectName: "star"; scale: 0 })");
+    Node &light = scene.Get("light"), &star = scene.Get("star");
+    Sequence row = tweens.Row();
+};
+
+/// Somebody with a slow clip, an empty place and a fast one, of which two or three frames fit into a step.
+struct Clips : Motion {
+    Clips() {
+        role.SetClips({slow, nullptr, fast});
+        for (const int frame : {0, 1, 2, 3, 4}) role.AtFrame(fast, frame, Tell(QString::number(frame)));
+    }
+    Node& scene = stage.Play(R"(
+        Item { objectName: "role"; width: 100; height: 100; ClipPlayer {} }
+        Picture { objectName: "portrait"; ClipPlayer {} })");
+    ClipPlayer& role = scene.Get<ClipPlayer>("role");
+    const SpriteRef sprite = stage.canvas.Art().Get("Test.spriteatlas[halves]");
+    const ClipRef slow = std::make_shared<SpriteClip>("slow", 20, std::vector<SpriteRef>{sprite, sprite});
+    const ClipRef fast = std::make_shared<ClockClip>("fast", 150, 5);
 };
 
 }  // namespace
@@ -97,81 +126,53 @@ TEST_F(Motion, OfShakesLeavesEverythingAtItsPlaceHoweverTheyEnd) {
     EXPECT_EQ(camera.Position(), Camera::Rest);
 }
 
-TEST_F(Motion, OfASequenceCanBeCutShortInThreeWays) {
-    Node& scene = stage.Play(R"(Item { objectName: "light"; opacity: 0 } Item { objectName: "star"; scale: 0 })");
-    Node& light = scene.Get("light");
-    Node& star = scene.Get("star");
-    const auto begin = [&] {
-        light.Item().setOpacity(0);
-        star.SetScale(0);
-        Sequence show = tweens.Row();
-        show.Then(tweens.Fade(light, 1, 0.5).OnEnd(Tell("lit")))
-            .With(tweens.Scale(star, 1, 1))
-            .ThenCall(Tell("grown"))
-            .CallAt(0.25, Tell("quarter"))
-            .At(1.5, tweens.Fade(light, 0.5, 0.5))
-            .OnEnd(Tell("end"));
-        stage.Steps(20);
-        return show;
-    };
-    Sequence show = begin();
-    EXPECT_EQ(Told(), "quarter");
+TEST_F(Rows, EndOnce) {
     stage.Steps(101);
     EXPECT_EQ(Told(), "lit, grown, end");
-    show.Complete();
-    show.Kill();
+    row.Complete();
+    row.Kill();
     EXPECT_EQ(Told(), "");
+}
 
-    show = begin();
-    Told();
-    show.Kill();
+TEST_F(Rows, StopWhereTheyAreKilled) {
+    row.Kill();
     stage.Steps(200);
     EXPECT_LT(light.Item().opacity(), 0.9);
+    EXPECT_EQ(Told(), "");
+}
 
-    show = begin();
-    Told();
-    show.KillAtEnd();
+TEST_F(Rows, MayBeKilledAtTheirEnd) {
+    row.KillAtEnd();
     EXPECT_EQ(light.Item().opacity(), 0.5);
     EXPECT_EQ(star.Scale(), 1);
+}
 
-    show = begin();
-    Told();
-    show.Complete();
-    EXPECT_EQ(Told(), "end") << "actions on the way are left out";
+TEST_F(Rows, LeaveOutTheirActionsWhenCompleted) {
+    row.Complete();
+    EXPECT_EQ(Told(), "end");
     EXPECT_EQ(light.Item().opacity(), 0.5);
+}
 
-    begin();
-    Told();
-    tweens.KillAll();  // a scene has gone
+TEST_F(Rows, GoWithTheirScene) {
+    tweens.KillAll();
     stage.Steps(200);
     EXPECT_EQ(Told(), "");
+}
 
-    begin();
-    Told();
+TEST_F(Rows, GoOnForWhoeverIsLeft) {
     light.Destroy();
     stage.Steps(50);
-    EXPECT_EQ(Told(), "grown") << "it goes on for the other one";
+    EXPECT_EQ(Told(), "grown");
     star.Destroy();
     stage.Steps(200);
     EXPECT_EQ(Told(), "") << "its actions were meant for them";
 }
 
-TEST_F(Motion, OfClipsTellsEveryFrameAndEveryPass) {
-    Node& scene = stage.Play(R"(
-        Item { objectName: "role"; width: 100; height: 100; ClipPlayer {} }
-        Picture { objectName: "portrait"; ClipPlayer {} })");
-    ClipPlayer& role = scene.Get<ClipPlayer>("role");
-    // 150 frames a second: two or three in a step.
-    const ClipRef fast = std::make_shared<ClockClip>("fast", 150, 5);
-    const SpriteRef sprite = stage.canvas.Art().Get("Test.spriteatlas[halves]");
-    const ClipRef slow = std::make_shared<SpriteClip>("slow", 20, std::vector<SpriteRef>{sprite, sprite});
-    role.SetClips({slow, nullptr, fast});
+TEST_F(Clips, TellEveryFrameAndEveryPass) {
     EXPECT_EQ(role.FrameCount(2), 5);
     EXPECT_EQ(role.FrameCount(1), 0);
-
-    for (const int frame : {0, 1, 2, 3, 4}) role.AtFrame(fast, frame, Tell(QString::number(frame)));
     role.AtFrame(fast, 2, Tell("2 again"));
-    auto end = role.OnEnd(fast, [](ClipPlayer&) { told += "end"; });
+    const auto end = role.OnEnd(fast, [&](ClipPlayer&) { told += "end"; });
     role.Play(2, ClipPlayer::Repeating);
     role.Play(1);  // an empty place changes nothing
     EXPECT_EQ(Told(), "");
@@ -183,16 +184,18 @@ TEST_F(Motion, OfClipsTellsEveryFrameAndEveryPass) {
     scene.Get("role").SetActive(true);
     stage.Steps(2);
     EXPECT_EQ(Told(), "1, 2, 2 again, 3, 4, end, 0");
+}
 
-    // The handler of the end goes back to another clip, as after a hit.
-    end = role.OnEnd(fast, [&](ClipPlayer& player) {
+TEST_F(Clips, MayBeFollowedByOthersAsAfterAHit) {
+    const auto end = role.OnEnd(fast, [&](ClipPlayer& player) {
         told += "back";
         player.ClearEnds();
         player.Play(slow, ClipPlayer::Once);
     });
     role.AtEnd(slow, Tell("never"));
+    role.Play(fast, ClipPlayer::Repeating);
     stage.Steps(2);
-    EXPECT_EQ(Told(), "1, 2, 2 again, 3, 4, back");
+    EXPECT_EQ(Told(), "0, 1, 2, 3, 4, back");
     EXPECT_EQ(role.Current(), slow);
     stage.Steps(5);
     EXPECT_EQ(role.Frame(), 1);
@@ -200,12 +203,16 @@ TEST_F(Motion, OfClipsTellsEveryFrameAndEveryPass) {
     stage.Steps(1);
     EXPECT_FALSE(role.IsPlaying()) << "two frames at a third of the steps";
     EXPECT_EQ(Told(), "");
+}
+
+TEST_F(Clips, AreForgottenByWhoeverIsRenewed) {
     role.Renew();
     role.Play(fast);
     stage.Steps(5);
-    EXPECT_EQ(Told(), "") << "as good as new";
+    EXPECT_EQ(Told(), "");
+}
 
-    // On a picture, clip and sprite take each other's place.
+TEST_F(Clips, AndSpritesTakeEachOthersPlace) {
     auto& portrait = scene.Get<Picture>("portrait");
     portrait.Show(sprite);
     scene.Get<ClipPlayer>("portrait").Play(slow, ClipPlayer::Repeating);
@@ -226,7 +233,7 @@ TEST_F(Motion, OfNamedStatesTellsTheirEndOnce) {
             Item { id: panel; objectName: "panel" } })");
     Animator& animator = scene.Get<Animator>("screen");
     QQuickItem& panel = scene.Get("screen/panel").Item();
-    const auto held = animator.OnStateEnd([](const QString& state) { told += state; });
+    const auto held = animator.OnStateEnd([&](const QString& state) { told += state; });
     EXPECT_EQ(animator.Current(), "Glow") << "an effect begins by itself";
     animator.Play("Open");
     EXPECT_EQ(panel.opacity(), 0) << "the first picture shows at once";
@@ -261,7 +268,7 @@ TEST_F(Motion, OfFeedbackIsToldForEachPlayAndLivesThroughASceneChange) {
     Subscriptions held;
     held += player.OnStart(Tell("start"));
     held += player.OnEnd(Tell("end"));
-    held += stage.canvas.Events().Subscribe([](const QString& name) { told += name; });
+    held += stage.canvas.Events().Subscribe([&](const QString& name) { told += name; });
     player.FindStep("PanelAnimation")->SetTarget(&money.Item());
     auto& animation = *player.FindStep<SpriteAnimatorExtension>("animation");
     animation.SetTarget(&scene.Get<ClipPlayer>("effect"));
