@@ -190,48 +190,27 @@ TEST_F(Days, HaveEventsWhoseConditionsHold) {
     BG_HolyRelic &held = Make<BG_HolyRelic>("Held"), &lost = Make<BG_HolyRelic>("Lost");
     MakeIn<BG_ActiveHolyRelic>(Player()).f_Relic(&held);
     Data().f_Money(100);
+    const QList<BG_Events*> both{&done, &open};
+    const QList<BG_HolyRelic*> relics{&held, &lost};
+    const auto days = [](float first, float last) { return [=](BG_EventCondition& one) { one.f_Day({first, last}); }; };
     const struct {
         const char* what;
         std::function<void(BG_EventCondition&)> set;
         bool holds;
     } cases[] = {
         {"nothing asked", [](auto&) {}, true},
-        {"from its first day",
-         [](auto& one) {
-             one.f_Day({2, 5});
-         },
-         true},
-        {"to its last",
-         [](auto& one) {
-             one.f_Day({1, 2});
-         },
-         true},
-        {"later",
-         [](auto& one) {
-             one.f_Day({3, 5});
-         },
-         false},
+        {"from its first day", days(2, 5), true},
+        {"to its last", days(1, 2), true},
+        {"later", days(3, 5), false},
         {"enough money", [](auto& one) { one.f_MoneyLesser(100); }, true},
         {"too poor", [](auto& one) { one.f_MoneyLesser(101); }, false},
         {"too rich", [](auto& one) { one.f_MoneyGreater(99); }, false},
         {"led by the hero", [&](auto& one) { one.f_Roles_Add(game.hero); }, true},
         {"without the mate", [&](auto& one) { one.f_Roles_Add(game.mate); }, false},
         {"with a relic", [&](auto& one) { one.f_HolyRelics_Add(&held); }, true},
-        {"without one",
-         [&](auto& one) {
-             one.f_HolyRelics({&held, &lost});
-         },
-         false},
-        {"after all",
-         [&](auto& one) {
-             one.f_PreEvents({&done, &open});
-         },
-         false},
-        {"after one of them",
-         [&](auto& one) {
-             one.f_PreEvents2({&done, &open});
-         },
-         true},
+        {"without one", [&](auto& one) { one.f_HolyRelics(relics); }, false},
+        {"after all", [&](auto& one) { one.f_PreEvents(both); }, false},
+        {"after one of them", [&](auto& one) { one.f_PreEvents2(both); }, true},
         {"after none of them", [&](auto& one) { one.f_PreEvents2({&open}); }, false},
     };
     for (const auto& one : cases) {
