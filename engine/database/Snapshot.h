@@ -8,7 +8,9 @@
 
 namespace Tessaryn {
 
-class SnapshotReader;
+namespace Bytes {
+class Reader;
+}
 
 /// Bytes that are no snapshot, or no longer a whole one.
 class SnapshotDamaged : public Fault {
@@ -70,7 +72,7 @@ private:
         BGId Id(int index) const;
     };
     explicit Snapshot(Database& database) : database(&database) {}
-    static TableRows ReadTable(Table& table, SnapshotReader from);
+    static TableRows ReadTable(Table& table, Bytes::Reader from);
     const TableRows* Find(const Table& table) const;
     void Fill(const TableRows& rows, const std::vector<Row*>& targets, const FieldInfo* only = nullptr) const;
     template <class T>
