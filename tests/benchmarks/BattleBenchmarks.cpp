@@ -4,7 +4,7 @@
 #include "battle/headless/BattleRunner.h"
 #include "tables/Content.h"
 #include "tests/battle/BattleRows.h"
-#include "tools/benchmarks/StartQt.h"
+#include "tests/benchmarks/StartQt.h"
 #include "tools/simulate/Simulation.h"
 
 using namespace Tessaryn;

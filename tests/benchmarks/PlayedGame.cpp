@@ -1,4 +1,4 @@
-#include "tools/benchmarks/PlayedGame.h"
+#include "tests/benchmarks/PlayedGame.h"
 
 #include <QLocale>
 #include <QTemporaryDir>
@@ -6,7 +6,7 @@
 #include "app/game/Game.h"
 #include "run/save/PathConst.h"
 #include "tables/GameDatabase.h"
-#include "tools/benchmarks/StartQt.h"
+#include "tests/benchmarks/StartQt.h"
 
 Tessaryn::Rehearsal& PlayedGame() {
     using namespace Tessaryn;

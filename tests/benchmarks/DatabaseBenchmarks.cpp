@@ -25,8 +25,8 @@
 #include "tables/BG_Statistics.h"
 #include "tables/BG_SystemData.h"
 #include "tables/Content.h"
+#include "tests/benchmarks/StartQt.h"
 #include "tests/tables/InventedRows.h"
-#include "tools/benchmarks/StartQt.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Project::Database;

@@ -6,7 +6,7 @@
 #include "engine/motion/Register.h"
 #include "engine/motion/Tweens.h"
 #include "engine/motion/clips/ClipPlayer.h"
-#include "tools/benchmarks/StartQt.h"
+#include "tests/benchmarks/StartQt.h"
 #include "tools/rehearse/HiddenWindow.h"
 
 using namespace Tessaryn;

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/files/Pictures.h"
-#include "tools/benchmarks/StartQt.h"
+#include "tests/benchmarks/StartQt.h"
 
 using namespace Tessaryn;
 

@@ -5,7 +5,7 @@
 
 #include "cards/lists/ShowCards.h"
 #include "engine/canvas/Register.h"
-#include "tools/benchmarks/PlayedGame.h"
+#include "tests/benchmarks/PlayedGame.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"
 
 using namespace Tessaryn;
