@@ -16,9 +16,9 @@ std::shared_ptr<Kind> As(const std::shared_ptr<ISocket>& socket) {
 
 // ---------------------------------------------------------------- TCP
 
-TcpSocketChannel::TcpSocketChannel(const QString& ip, int port, const LengthFramer& protocol, EventBus& eventSystem,
+TcpSocketChannel::TcpSocketChannel(const QString& ip, int port, const LengthFramer& protocol, EventBus& events,
                                    const ISocketProtocol& socketProtocol, SocketListener& listener)
-    : SocketChannel(ip, port, eventSystem, socketProtocol), protocol(protocol), listener(listener) {
+    : SocketChannel(ip, port, events, socketProtocol), protocol(protocol), listener(listener) {
     CreateNewSocket();
 }
 
@@ -42,10 +42,9 @@ void TcpSocketChannel::Send(const SocketContent& message) {
 
 // ---------------------------------------------------------------- KCP
 
-KcpSocketChannel::KcpSocketChannel(const QString& ip, int port, const PassThroughFramer& protocol,
-                                   EventBus& eventSystem, const ISocketProtocol& socketProtocol,
-                                   SocketListener& listener)
-    : SocketChannel(ip, port, eventSystem, socketProtocol), kcpSocket(ISocket::Make<KcpSocket>(listener, protocol)) {}
+KcpSocketChannel::KcpSocketChannel(const QString& ip, int port, const PassThroughFramer& protocol, EventBus& events,
+                                   const ISocketProtocol& socketProtocol, SocketListener& listener)
+    : SocketChannel(ip, port, events, socketProtocol), kcpSocket(ISocket::Make<KcpSocket>(listener, protocol)) {}
 
 void KcpSocketChannel::SetSocket(std::shared_ptr<ISocket> next) {
     kcpSocket = As<KcpSocket>(next);

@@ -64,19 +64,19 @@ public:
     bool Login = false;
 
 protected:
-    SocketChannel(const QString& ip, int port, EventBus& eventSystem, const ISocketProtocol& socketProtocol)
-        : eventSystem(eventSystem), socketProtocol(socketProtocol) {
+    SocketChannel(const QString& ip, int port, EventBus& events, const ISocketProtocol& socketProtocol)
+        : events(events), socketProtocol(socketProtocol) {
         IP = ip;
         Port = port;
     }
 
-    EventBus& eventSystem;
+    EventBus& events;
     const ISocketProtocol& socketProtocol;
 };
 
 class TcpSocketChannel : public SocketChannel {
 public:
-    TcpSocketChannel(const QString& ip, int port, const LengthFramer& protocol, EventBus& eventSystem,
+    TcpSocketChannel(const QString& ip, int port, const LengthFramer& protocol, EventBus& events,
                      const ISocketProtocol& socketProtocol, SocketListener& listener);
 
     std::shared_ptr<ISocket> Socket() const override { return socket; }
@@ -95,7 +95,7 @@ private:
 
 class KcpSocketChannel : public SocketChannel {
 public:
-    KcpSocketChannel(const QString& ip, int port, const PassThroughFramer& protocol, EventBus& eventSystem,
+    KcpSocketChannel(const QString& ip, int port, const PassThroughFramer& protocol, EventBus& events,
                      const ISocketProtocol& socketProtocol, SocketListener& listener);
 
     std::shared_ptr<ISocket> Socket() const override { return kcpSocket; }
@@ -113,16 +113,16 @@ private:
 template <class Channel, class Framer>
 class SocketChannelFactory {
 public:
-    SocketChannelFactory(const Framer& framer, EventBus& eventSystem, const ISocketProtocol& protocol,
+    SocketChannelFactory(const Framer& framer, EventBus& events, const ISocketProtocol& protocol,
                          SocketListener& listener)
-        : framer(framer), eventSystem(eventSystem), protocol(protocol), listener(listener) {}
+        : framer(framer), events(events), protocol(protocol), listener(listener) {}
     std::shared_ptr<ISocketChannel> operator()(const QString& ip, int port) const {
-        return std::make_shared<Channel>(ip, port, framer, eventSystem, protocol, listener);
+        return std::make_shared<Channel>(ip, port, framer, events, protocol, listener);
     }
 
 private:
     const Framer& framer;
-    EventBus& eventSystem;
+    EventBus& events;
     const ISocketProtocol& protocol;
     SocketListener& listener;
 };
