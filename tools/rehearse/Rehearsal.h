@@ -73,6 +73,7 @@ public:
     Node& Shown(const QString& path) const;
     /// Touches and releases the middle of an object.
     void Press(const QString& path);
+    void Press(QPointF place);
     QImage Picture() { return window.Picture(); }
     void Resize(QSize pixels) { window.Resize(pixels); }
 
@@ -89,8 +90,6 @@ private:
         When when;
     };
     void AddOwnSteps();
-    void Until(const QString& path, bool shown);
-    void WatchEvents(bool on);
 
     Options options;
     HiddenWindow window;
