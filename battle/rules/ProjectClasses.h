@@ -7,6 +7,7 @@
 #include "run/camp/RecoverService.h"
 #include "run/days/GameDataService.h"
 #include "run/days/QuestService.h"
+#include "run/days/StoryGifts.h"
 #include "run/profile/PlayerBattleDataService.h"
 #include "run/team/RoleDisplayService.h"
 #include "run/team/StatusService.h"
@@ -19,9 +20,9 @@ namespace Tessaryn::Oathvane::Game::Project {
 using ProjectRules =
     ClassList<Services::CultivateService, Services::SaveLoadService, Services::StatisticsService, Services::BattleTrees,
               Services::HolyRelicDataService, Services::BehaviorService, Services::RelicExchange,
-              Services::QuestService, Services::ItemService, Services::RecoverService, Services::CampService,
-              Services::RandomEventService, Services::GameDataService, Services::NewRunService, Services::StatusService,
-              Services::RoleDisplayService, Services::SingleGameEndService, Services::PlayerBattleDataService,
-              Systems::BehaviorSystem>;
+              Services::QuestService, Services::ItemService, Services::StoryGifts, Services::RecoverService,
+              Services::CampService, Services::RandomEventService, Services::GameDataService, Services::NewRunService,
+              Services::StatusService, Services::RoleDisplayService, Services::SingleGameEndService,
+              Services::PlayerBattleDataService, Systems::BehaviorSystem>;
 
 }  // namespace Tessaryn::Oathvane::Game::Project

@@ -3,9 +3,7 @@
 #include "cards/roles/RoleNames.h"
 #include "run/Run.h"
 #include "run/events/AlertEvents.h"
-#include "run/events/RelicEvents.h"
 #include "run/events/StatusEvents.h"
-#include "run/profile/StatisticsService.h"
 #include "shell/SceneEvents.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
@@ -25,8 +23,16 @@ constexpr double raisedScale = 1.05;
 }  // namespace
 
 AwardSystem::AwardSystem(EventBus& events, FrameLoop& loop, Tasks& tasks, UIManager& uiManager,
-                         AddressableAssetPool& pool, Tweens& tweens, Services::ItemService& items)
-    : events(events), loop(loop), tasks(tasks), uiManager(uiManager), pool(pool), tweens(tweens), items(items) {}
+                         AddressableAssetPool& pool, Tweens& tweens, Services::ItemService& items,
+                         Services::StoryGifts& gifts)
+    : events(events),
+      loop(loop),
+      tasks(tasks),
+      uiManager(uiManager),
+      pool(pool),
+      tweens(tweens),
+      items(items),
+      gifts(gifts) {}
 
 void AwardSystem::StartSystem() {
     disposables += events.Subscribe<AwardInfo>([this](const AwardInfo& award) { tasks.Run(Process(award)); });
@@ -207,37 +213,7 @@ void AwardSystem::Played() {
 }
 
 void AwardSystem::Grant(const AwardInfo& award) {
-    switch (award.type) {
-        case AwardType::Money:
-            Run::BasicData().f_Money(Run::BasicData().f_Money() + award.amount);
-            Services::StatisticsService::RecordValueOnGetItem(StatisticsType::GotGold, award.amount);
-            break;
-        case AwardType::Hp: {
-            auto& leader = Run::BasicData();
-            leader.f_CurHp(std::min(leader.f_MaxHp(), leader.f_CurHp() + award.amount));
-            for (BG_Mates* mate : Run::Player().f_Mates())
-                mate->f_CurHP(std::min(mate->f_MaxHp(), mate->f_CurHP() + award.amount));
-            break;
-        }
-        case AwardType::Mate:
-        case AwardType::StoryMate:
-            GrantMate(*award.role);
-            break;
-        case AwardType::Skill:
-            for (BG_Skill* skill : award.skills) items.GetSkillItem(*skill);
-            break;
-        case AwardType::HolyRelic:
-            GrantRelic(*award.relic);
-            break;
-        case AwardType::CampEngland:
-            Run::Stage().f_EnglandForce(Run::Stage().f_EnglandForce() + award.amount);
-            break;
-        case AwardType::CampFrance:
-            Run::Stage().f_FranceForce(Run::Stage().f_FranceForce() + award.amount);
-            break;
-        case AwardType::OptionalChoose:
-            break;
-    }
+    if (!gifts.Grant(award)) Replace(award);
     for (Card* card : cards) {
         card->HideDetail();
         card->Object().SetActive(false);
@@ -245,22 +221,13 @@ void AwardSystem::Grant(const AwardInfo& award) {
     ForgetMates();
 }
 
-void AwardSystem::GrantMate(BG_Role& role) {
-    if (!items.GetMateItem(role)) Replace({ReplaceUIType::ReplaceMate, &role});
-}
-
-void AwardSystem::GrantRelic(BG_HolyRelic& relic) {
-    if (Run::IsRelicStripFull())
-        Replace({ReplaceUIType::ReplaceRelic, &relic});
-    else
-        events.Publish(Events::GetHolyRelicEvent{&relic});
-}
-
-void AwardSystem::Replace(Arguments datas) {
+void AwardSystem::Replace(const AwardInfo& award) {
     // The dialog lies on the scene's canvas, below this one: whoever covers it has to make way.
     events.Publish(Events::AwardTimePointEvent{Events::AwardTimePoint::ReplaceStart});
     MaskBtn->Object().SetActive(false);
-    uiManager.ShowUIWithUIStack(QStringLiteral("NewReplace"), UIManager::StackUI, nullptr, nullptr, std::move(datas));
+    uiManager.ShowUIWithUIStack(QStringLiteral("NewReplace"), UIManager::StackUI, nullptr, nullptr,
+                                award.role ? Arguments{ReplaceUIType::ReplaceMate, award.role}
+                                           : Arguments{ReplaceUIType::ReplaceRelic, award.relic});
     awardUI->SetActive(false);
 }
 
@@ -384,12 +351,7 @@ void AwardSystem::ConfirmPick() {
     if (!chosen) return;
     ResetOptionalPanel();
     ForgetMates();
-    if (auto* role = chosen->As<BG_Role>())
-        GrantMate(*role);
-    else if (auto* skill = chosen->As<BG_Skill>())
-        items.GetSkillItem(*skill);
-    else if (auto* relic = chosen->As<BG_HolyRelic>())
-        GrantRelic(*relic);
+    Grant(Services::StoryGifts::Of(*chosen));
     tasks.Run(GoOn());
 }
 

@@ -4,10 +4,9 @@
 #include "cards/face/SetCardData.h"
 #include "engine/entities/System.h"
 #include "engine/motion/effects/FeedbackPlayer.h"
+#include "run/days/StoryGifts.h"
 #include "run/events/StoryEvents.h"
-#include "run/team/ItemService.h"
 #include "shell/UIManager.h"
-#include "tales/stories/AwardEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {
 
@@ -16,7 +15,7 @@ namespace Tessaryn::Oathvane::Game::Project::Systems {
 class AwardSystem : public IManualSystem {
 public:
     AwardSystem(EventBus& events, FrameLoop& loop, Tasks& tasks, UIManager& uiManager, AddressableAssetPool& pool,
-                Tweens& tweens, Services::ItemService& items);
+                Tweens& tweens, Services::ItemService& items, Services::StoryGifts& gifts);
     void StartSystem() override;
     void StopSystem() override;
 
@@ -49,9 +48,8 @@ private:
     void ShowCamp(const Events::AwardInfo& award);
     void Played();
     void Grant(const Events::AwardInfo& award);
-    void GrantMate(BG_Role& role);
-    void GrantRelic(BG_HolyRelic& relic);
-    void Replace(Arguments datas);
+    /// Asks who or what goes for it.
+    void Replace(const Events::AwardInfo& award);
     Task<> GoOn();
     /// For the next play of the panel's sequence: it comes, or it goes.
     void SetWay(bool comes);
@@ -75,6 +73,7 @@ private:
     AddressableAssetPool& pool;
     Tweens& tweens;
     Services::ItemService& items;
+    Services::StoryGifts& gifts;
 
     QPointer<Node> awardUI;
     Node* moneyPanel = nullptr;

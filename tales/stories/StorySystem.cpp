@@ -2,20 +2,17 @@
 
 #include "battle/rules/events/BattleEvents.h"
 #include "run/Run.h"
+#include "run/days/StoryGifts.h"
 #include "run/events/AlertEvents.h"
 #include "shell/audio/AudioManager.h"
 #include "tables/BG_StoryAddressLocalzation.h"
-#include "tables/BG_StoryAward.h"
 #include "tables/BG_StoryMovie.h"
 #include "tables/BG_TalkLanguage.h"
-#include "tales/stories/AwardEvents.h"
 #include "tales/stories/StoryMapEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Systems {
 
 using Components::AudioManager;
-using Events::AwardInfo;
-using Events::AwardType;
 namespace Run = Battlefield::Run;
 
 namespace {
@@ -28,12 +25,6 @@ constexpr int MostMoves = 100;  // of somebody who runs ahead
 /// What lies over the screen behind a talk without a place of its own.
 const QColor dusk = QColor::fromRgbF(0, 0, 0, 0.8f);
 const QColor nothing = QColor::fromRgbF(0, 0, 0, 0);
-
-template <class Row>
-Row* RowOf(const QString& id) {
-    const auto known = BGId::FromText(id);
-    return known ? Row::GetEntity(*known) : nullptr;
-}
 
 }  // namespace
 
@@ -192,7 +183,8 @@ Task<> StorySystem::StartConversation() {
         skipBtn->Object().SetActive(false);
         ShowAsked(answers);
         for (Answer& answer : answers)
-            if (const auto* text = RowOf<BG_TalkLanguage>(answer.Text)) answer.Text = text->LocalizedValue();
+            if (const auto id = BGId::FromText(answer.Text))
+                if (const auto* text = BG_TalkLanguage::GetEntity(*id)) answer.Text = text->LocalizedValue();
     });
 }
 
@@ -439,45 +431,14 @@ bool StorySystem::GetNextPCState(Talk& talk) {
 // ---- what the story gives
 
 void StorySystem::CheakStoryAward() {
-    AwardPlaying = true;
-    const auto take = [](QString& id) { return std::exchange(id, QString()); };
-    const QString awardId = take(awardBGId), choiceId = take(optionalAward);
-    const BG_StoryAward* award = RowOf<BG_StoryAward>(awardId);
-    const BG_OptionalAward* choice = RowOf<BG_OptionalAward>(choiceId);
-    if ((!award && !awardId.isEmpty()) || (!choice && !choiceId.isEmpty()))
-        LogError(QStringLiteral("a story gives something that there isn't: %1%2").arg(awardId, choiceId));
-    if (!award && !choice) {
-        AwardPlaying = false;
-        return;
-    }
-    std::vector<AwardInfo> all;
-    if (award) {
-        const auto addMate = [&all](BG_Role* role) {
-            if (role && !Run::IsMate(role)) all.push_back({.type = AwardType::Mate, .role = role});
-        };
-        if (award->f_MoneyAdd() != 0) all.push_back({.type = AwardType::Money, .amount = award->f_MoneyAdd()});
-        if (award->f_HpAdd() != 0) all.push_back({.type = AwardType::Hp, .amount = award->f_HpAdd()});
-        addMate(award->f_Mate());
-        if (award->f_HolyRelic() && !Run::Player().f_GainedHolyRelic().contains(award->f_HolyRelic()))
-            all.push_back({.type = AwardType::HolyRelic, .relic = award->f_HolyRelic()});
-        if (!award->f_Skills().isEmpty()) all.push_back({.type = AwardType::Skill, .skills = award->f_Skills()});
-        if (award->f_CampForceAdd() != 0)
-            all.push_back({.type = award->f_Camp() == Camp::England ? AwardType::CampEngland : AwardType::CampFrance,
-                           .amount = award->f_CampForceAdd()});
-        addMate(award->f_StoryMate());
-    }
-    if (choice)
-        if (auto drawn = stories.GetOptionalResult(*choice); !drawn.isEmpty())
-            all.push_back({.type = AwardType::OptionalChoose, .choices = std::move(drawn)});
-    if (all.empty()) {
-        AwardPlaying = false;
-        return;
-    }
+    auto gifts = Services::StoryGifts::Of(std::exchange(awardBGId, {}), std::exchange(optionalAward, {}));
+    AwardPlaying = !gifts.isEmpty();
+    if (!AwardPlaying) return;
     Mask->SetActive(false);
     module.ContinueBtn->Object().SetActive(false);
     module.TextPanel->SetActive(false);
     skipBtn->Object().SetActive(false);
-    for (AwardInfo& one : all) events.Publish(one);
+    for (Events::AwardInfo& one : gifts) events.Publish(one);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Systems
