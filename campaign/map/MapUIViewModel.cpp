@@ -4,6 +4,7 @@
 #include "engine/motion/clips/ClipPlayer.h"
 #include "engine/motion/effects/FeedbackPlayer.h"
 #include "run/Run.h"
+#include "run/days/Departure.h"
 #include "run/events/StatusEvents.h"
 #include "run/events/StoryEvents.h"
 #include "tables/BG_BasicRole.h"
@@ -295,11 +296,8 @@ void MapUIViewModel::PressQuest(const QuestInfo& info) {
 
 void MapUIViewModel::GoToBattle(MapUIView& view, MapUIModel& model) {
     QuestPanelControl(view, model);
-    BG_Stage& stage = Run::Stage();
-    stage.f_ChooseMap(model.MapInfo);
-    stage.f_CurStage(model.enemyGroup->Id());
-    stage.f_CurQuest(model.SelectedQuest);
-    eventSystem.Publish(StartStory{StoryTriggerPoint::InQuestChoose});
+    SetOut({model.SelectedQuest, model.MapInfo, model.enemyGroup},
+           [this] { eventSystem.Publish(StartStory{StoryTriggerPoint::InQuestChoose}); });
     // It runs after this scene's own objects have been asked to go, so it knows only what lives as long as the app.
     storyService.AddStoryEndCallBack([&scenes = sceneManager, &manager = uiManager, &events = eventSystem] {
         if (!scenes.HasScene(QStringLiteral("World"))) return;
@@ -309,8 +307,6 @@ void MapUIViewModel::GoToBattle(MapUIView& view, MapUIModel& model) {
         });
     });
     if (teachingService.IsHasTeaching()) teachingService.Next();
-    stage.f_BattleComplete(false);
-    stage.f_BattleSceneName(model.MapInfo->f_BattleFieldScene());
 }
 
 void MapUIViewModel::PressEvent(const EventInfo& info) {
