@@ -1,6 +1,5 @@
 #include "menus/newcomer/ReplaceUIViewModel.h"
 
-#include "run/Run.h"
 #include "run/events/StatusEvents.h"
 #include "run/events/StoryEvents.h"
 #include "shell/audio/AudioManager.h"
@@ -8,7 +7,6 @@
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
 
-namespace Run = Battlefield::Run;
 using Events::StatusEvent;
 using Events::StatusEventClass;
 
@@ -117,17 +115,8 @@ void ReplaceUIViewModel::Decide(const SetCardData& card, ReplaceUIModel& model) 
 }
 
 void ReplaceUIViewModel::ReplaceMate(const BG_Mates& leaving, ReplaceUIModel& model) {
-    if (&leaving == model.NewBGMate) return;
-    BG_Player& run = Run::Player();
-    for (BG_Mates* mate : run.f_Mates()) {
-        if (mate != &leaving) continue;
-        model.NewBGMate->f_MatesStatus(mate->f_MatesStatus());
-        model.NewBGMate->f_Position(mate->f_Position());
-        mate->Delete();
-        model.NewBGMate->f_Player(&run);
+    if (itemService.ReplaceMate(leaving, *model.NewBGMate))
         Components::AudioManager::Instance().PlaySound(QStringLiteral("MateJoin"));
-        return;
-    }
 }
 
 /// A newcomer who was refused belongs to nobody.

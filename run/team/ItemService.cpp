@@ -72,4 +72,16 @@ BG_Mates& ItemService::NewMate(BG_Role& role, MatesStatus status, MatesType type
     return mate;
 }
 
+bool ItemService::ReplaceMate(const BG_Mates& leaving, BG_Mates& newcomer) {
+    for (BG_Mates* mate : Run::Player().f_Mates()) {
+        if (mate != &leaving) continue;
+        newcomer.f_MatesStatus(mate->f_MatesStatus());
+        newcomer.f_Position(mate->f_Position());
+        mate->Delete();
+        newcomer.f_Player(&Run::Player());
+        return true;
+    }
+    return false;
+}
+
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -18,6 +18,9 @@ public:
     bool GetMateItem(BG_Role& role);
     /// A mate that belongs to nobody yet: its `f_Player` makes it one of the run. Delete it when it is refused.
     BG_Mates& NewMate(BG_Role& role, MatesStatus status, MatesType type, int position);
+    /// Gives up a mate for one that belongs to nobody yet, who takes the place. False when there is no such mate in the
+    /// run: then nobody comes.
+    bool ReplaceMate(const BG_Mates& leaving, BG_Mates& newcomer);
 
 private:
     CultivateService& cultivateService;

@@ -50,6 +50,21 @@ TEST_F(Team, TakesMatesAsLongAsThereIsAPlace) {
     EXPECT_EQ((*records.last()->f_GotMateNumber())[npc.Id()], offered) << "refused ones are counted as well";
 }
 
+TEST_F(Team, GivesANewcomerThePlaceOfWhoeverLeaves) {
+    Begin();
+    items.GetMateItem(Mate("Hound"));
+    items.GetMateItem(Mate("Owl"));
+    BG_Role& bear = Mate("Bear");
+    BG_Mates& newcomer = items.NewMate(bear, MatesStatus::InCamp, MatesType::Normal, 0);
+    EXPECT_FALSE(items.ReplaceMate(newcomer, newcomer)) << "refused";
+    EXPECT_FALSE(Battlefield::Run::IsMate(&bear));
+    EXPECT_TRUE(items.ReplaceMate(*Player().f_Mates().first(), newcomer));
+    ASSERT_EQ(Player().f_Mates().size(), 2);
+    EXPECT_EQ(Player().f_Mates().last(), &newcomer);
+    EXPECT_EQ(newcomer.f_Position(), 2);
+    EXPECT_EQ(newcomer.f_MatesStatus(), MatesStatus::GoToBattle);
+}
+
 TEST_F(Team, IsCuredForMoney) {
     Begin();
     BG_Doctor& doctor = BG_Doctor::GetEntity(0);
