@@ -205,7 +205,6 @@ void CultivateUIViewModel::SetChoiceNull(CultivateUIView& view, CultivateUIModel
 void CultivateUIViewModel::RefreshDetailInfo(CultivateUIView& view, CultivateUIModel& model) {
     const BG_Talent& talent = *model.ChoicedTalent.first;
     const auto growth = talent.f_TalentGrow();
-    const int medals = Run::System().f_MedalNum();
     const bool isBlocked = !cultivateService.IsTalentConditionCompleted(talent);
     // What can't be learned yet is told as if it were locked.
     const int level = isBlocked ? 0 : std::min(LevelOf(model.ChoicedTalent), int(growth.size()));
@@ -213,7 +212,7 @@ void CultivateUIViewModel::RefreshDetailInfo(CultivateUIView& view, CultivateUIM
     const bool hasBoth = level > 0 && !isFull;
     const BG_TalentGrow* next = growth.value(level);
 
-    view.MoneyText->setText(QString::number(medals));
+    view.MoneyText->setText(QString::number(Run::System().f_MedalNum()));
     view.TalentName->setText(TitleOf(talent));
     view.LevelNow->setText((level > 0 ? LanguageRows::TalentNow : LanguageRows::TalentNext)->LocalizedValue());
     view.EffectNow->setText(EffectOf(talent, *growth[std::max(0, level - 1)]));
@@ -222,7 +221,7 @@ void CultivateUIViewModel::RefreshDetailInfo(CultivateUIView& view, CultivateUIM
 
     const bool isOffered = !isBlocked && !isFull;
     view.UnlockBtn->Object().SetActive(isOffered);
-    view.UnlockBtn->SetInteractable(isOffered && medals >= next->f_CostMoney());
+    view.UnlockBtn->SetInteractable(cultivateService.CanLearn(model.ChoicedTalent));
     if (next) view.NextCost->setText(QString::number(next->f_CostMoney()));
 
     // The colours of its stars, its rim and the price follow from these.
@@ -252,24 +251,8 @@ void CultivateUIViewModel::SetDetailInfoPosition(CultivateUIView& view, const No
 
 // --- learning
 
-bool CultivateUIViewModel::CanLearn(const Talent& pair) const {
-    const auto growth = pair.first->f_TalentGrow();
-    const int level = LevelOf(pair);
-    return level < growth.size() && cultivateService.IsTalentConditionCompleted(*pair.first) &&
-           Run::System().f_MedalNum() >= growth[level]->f_CostMoney();
-}
-
 void CultivateUIViewModel::Learn(CultivateUIView& view, CultivateUIModel& model) {
-    auto& [talent, record] = model.ChoicedTalent;
-    if (!talent || !CanLearn(model.ChoicedTalent)) return;
-    BG_SystemData& profile = Run::System();
-    profile.f_MedalNum(profile.f_MedalNum() - talent->f_TalentGrow()[LevelOf(model.ChoicedTalent)]->f_CostMoney());
-    if (record) {
-        record->f_TalentLevel(record->f_TalentLevel() + 1);
-    } else {
-        cultivateService.UnlockTalent(*talent);
-        record = cultivateService.HasTalent(*talent);
-    }
+    if (!cultivateService.Learn(model.ChoicedTalent)) return;
     saveLoadService.Save();
 
     UpdateTrees(view, model);

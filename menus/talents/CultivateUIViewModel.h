@@ -47,7 +47,6 @@ private:
     void RefreshDetailInfo(CultivateUIView& view, CultivateUIModel& model);
     void SetDetailInfoPosition(CultivateUIView& view, const Node& ball);
 
-    bool CanLearn(const Talent& pair) const;
     void Learn(CultivateUIView& view, CultivateUIModel& model);
 
     Canvas& canvas;

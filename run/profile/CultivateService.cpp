@@ -21,6 +21,11 @@ bool CountsForRun(const BG_Talents& record) {
     return !bound || bound == MainRoleOfRun();
 }
 
+/// None above the last one.
+const BG_TalentGrow* NextLevelOf(const CultivateService::TalentState& talent) {
+    return talent.first->f_TalentGrow().value(talent.second ? talent.second->f_TalentLevel() : 0);
+}
+
 }  // namespace
 
 void CultivateService::Init() {
@@ -108,6 +113,26 @@ bool CultivateService::IsTalentConditionCompleted(const BG_Talent& talent) const
     const auto needed = talent.f_Condition();
     return std::all_of(needed.begin(), needed.end(),
                        [this](const BG_Talent* one) { return HasTalent(*one) != nullptr; });
+}
+
+bool CultivateService::CanLearn(const TalentState& talent) const {
+    const BG_TalentGrow* next = NextLevelOf(talent);
+    return next && IsTalentConditionCompleted(*talent.first) &&
+           BG_SystemData::GetEntity(0).f_MedalNum() >= next->f_CostMoney();
+}
+
+bool CultivateService::Learn(TalentState& talent) {
+    if (!CanLearn(talent)) return false;
+    BG_SystemData& profile = BG_SystemData::GetEntity(0);
+    profile.f_MedalNum(profile.f_MedalNum() - NextLevelOf(talent)->f_CostMoney());
+    auto& [row, record] = talent;
+    if (record) {
+        record->f_TalentLevel(record->f_TalentLevel() + 1);
+    } else {
+        UnlockTalent(*row);
+        record = HasTalent(*row);
+    }
+    return true;
 }
 
 std::optional<QList<CultivateService::TalentState>> CultivateService::GetTypeTalents(BelongedTree tree) const {

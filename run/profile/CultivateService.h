@@ -44,6 +44,11 @@ public:
     bool UnlockTalent(BG_Talent& talent);
     bool IsTalentConditionCompleted(const BG_Talent& talent) const;
 
+    /// There is a next level, the talents before it are unlocked, and the profile has medals enough.
+    bool CanLearn(const TalentState& talent) const;
+    /// Pays for the next level; false when it can't be learned. Doesn't save.
+    bool Learn(TalentState& talent);
+
     /// The talents of a general tree. `Custom` is no tree of its own: nothing.
     std::optional<QList<TalentState>> GetTypeTalents(BelongedTree tree) const;
     /// The talents of a main role's own tree.

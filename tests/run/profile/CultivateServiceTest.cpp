@@ -70,6 +70,27 @@ TEST_F(Talents, AreLeftOutAtALevelThatTheyLack) {
     EXPECT_EQ(errors, QStringList(QStringLiteral("天赋未找到对应等级")));
 }
 
+TEST_F(Talents, AreLearnedForMedals) {
+    BG_Talent& root = Add(TalentType::Boss_ExtraDraw, nullptr, {1});
+    BG_Talent& talent = Add(TalentType::Shield_Keep, nullptr, {5, 7});
+    talent.f_Condition_Add(&root);
+    talent.f_TalentGrow()[0]->f_CostMoney(3);
+    talent.f_TalentGrow()[1]->f_CostMoney(4);
+    BG_SystemData& profile = BG_SystemData::GetEntity(0);
+    Project::Services::CultivateService::TalentState state{&talent, nullptr};
+    profile.f_MedalNum(6);
+    EXPECT_FALSE(game.talents->Learn(state)) << "another one comes before it";
+    game.talents->UnlockTalent(root);
+    EXPECT_TRUE(game.talents->Learn(state));
+    EXPECT_EQ(state.second, game.talents->HasTalent(talent));
+    EXPECT_FALSE(game.talents->Learn(state)) << "one medal is missing";
+    profile.f_MedalNum(9);
+    EXPECT_TRUE(game.talents->Learn(state));
+    EXPECT_FALSE(game.talents->Learn(state)) << "there is no third level";
+    EXPECT_EQ(state.second->f_TalentLevel(), 2);
+    EXPECT_EQ(profile.f_MedalNum(), 5);
+}
+
 TEST_F(Talents, StandInTrees) {
     BG_Talent& root = Add(TalentType::Shield_Keep, nullptr, {1});
     BG_Talent& leaf = Add(TalentType::Boss_ExtraDraw, nullptr, {1});
