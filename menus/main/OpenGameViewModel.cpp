@@ -4,8 +4,6 @@
 #include "battle/rules/events/TimePointEvents.h"
 #include "run/Run.h"
 #include "run/events/StoryEvents.h"
-#include "tables/BG_ActiveHolyRelic.h"
-#include "tables/BG_HolyRelic.h"
 #include "tables/Texts.h"
 
 namespace Tessaryn::Oathvane::Game::Main::UI {
@@ -61,17 +59,14 @@ void OpenGameViewModel::ForgetLastJourney() {
 
 void OpenGameViewModel::Continue(OpenGameUIView& view) {
     if (!saveLoadService.Load() || !saveLoadService.CanContinue()) return HasContinueGame(view);
-    BG_Player& run = saveLoadService.LoadStageData(0);
+    saveLoadService.LoadStageData(0);
     BG_Stage& stage = Run::Stage();
     stage.f_MapRefreshCompleted(false);
     stage.f_BattleComplete() ? GoOnOverMap() : GoOnInBattle();
 
     // No scene loads within this call, so what a battle registers comes after this.
     ForgetLastJourney();
-    for (const BG_ActiveHolyRelic* relic : run.f_ActiveHolyRelic())
-        if (const BG_HolyRelic* row = relic->f_Relic(); row && row->f_TargetType() == ActionTargetType::Null)
-            behaviorService.AddBehaviorTree(row->f_TreeName(), nullptr, row->f_TreeRunTimepoint(),
-                                            Project::Services::TreeKind::Relic);
+    behaviorService.TakeUpRelics();
 }
 
 void OpenGameViewModel::GoOnOverMap() {

@@ -362,6 +362,14 @@ TEST_F(BehaviourInBattle, ComesWithTheRelicsThatTheRunGains) {
     EXPECT_EQ(layers, (QList<int>{-1, 3, 4, 6}));
 }
 
+TEST_F(BehaviourInBattle, GoesOnWithASavedRun) {
+    Relic("Purse", ActionTargetType::Null, TimePoints::GameStart, "{ValuesCorrectionAction: {GoldCorrection: 5}}");
+    Relic("Fang", ActionTargetType::Self, TimePoints::GameStart, "{ValuesCorrectionAction: {GoldCorrection: 50}}");
+    battles.Get<Project::Services::BehaviorService>().TakeUpRelics();
+    battles.Get<EventBus>().Publish(Project::Events::HolyRelicTimeEvent{nullptr, TimePoints::GameStart});
+    EXPECT_EQ(Data().GoldCorrection, 5);
+}
+
 TEST_F(BehaviourInBattle, ComesWithCards) {
     // A card that strikes harder at the hurt, one that leaves an ability behind, and a relic that looks at whom a blow
     // meets.

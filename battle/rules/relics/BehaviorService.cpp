@@ -85,6 +85,12 @@ void BehaviorService::RemoveTree(TimePoints timePoint, const QString& treeName) 
     std::erase_if(waiting, [&](const Registered& one) { return one.tree->Address() == treeName; });
 }
 
+void BehaviorService::TakeUpRelics() {
+    for (const BG_ActiveHolyRelic* held : BG_Player::GetEntity(0).f_ActiveHolyRelic())
+        if (const BG_HolyRelic* relic = held->f_Relic(); relic && relic->f_TargetType() == ActionTargetType::Null)
+            AddBehaviorTree(relic->f_TreeName(), nullptr, relic->f_TreeRunTimepoint(), TreeKind::Relic);
+}
+
 void BehaviorService::ClearData() {
     Remove([](const Registered&) { return true; });
 }

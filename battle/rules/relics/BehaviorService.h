@@ -34,6 +34,8 @@ public:
     /// The roles of a battle go: with them all trees that act for them.
     void RemoveRoleTrees();
     void RemoveTree(TimePoints timePoint, const QString& treeName);
+    /// A saved run goes on: its relics that act outside battles wait for their moments again.
+    void TakeUpRelics();
     void ClearData();
 
 private:
