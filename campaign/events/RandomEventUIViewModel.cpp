@@ -7,6 +7,7 @@
 #include "run/events/StatusEvents.h"
 #include "run/profile/StatisticsService.h"
 #include "shell/audio/AudioManager.h"
+#include "shell/screens/Newcomer.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_Map.h"
 #include "tables/BG_RandomEventLocalization.h"
@@ -228,9 +229,7 @@ void RandomEventUIViewModel::LeaveForBattle() {
 }
 
 void RandomEventUIViewModel::OpenReplaceDialog(const Events::NoRoomLeft& newcomer) {
-    Arguments datas = newcomer.mate ? Arguments{ReplaceUIType::ReplaceMate, newcomer.mate}
-                                    : Arguments{ReplaceUIType::ReplaceRelic, newcomer.relic};
-    uiManager.ShowUIWithUIStack(QStringLiteral("NewReplace"), UIManager::StackUI, nullptr, nullptr, std::move(datas));
+    newcomer.mate ? AskForRoom(uiManager, *newcomer.mate) : AskForRoom(uiManager, *newcomer.relic);
 }
 
 /// The run is over: nobody finishes the talk, and nothing of the answer comes later.

@@ -5,6 +5,7 @@
 #include "run/events/AlertEvents.h"
 #include "run/events/StatusEvents.h"
 #include "shell/SceneEvents.h"
+#include "shell/screens/Newcomer.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
@@ -225,9 +226,7 @@ void AwardSystem::Replace(const AwardInfo& award) {
     // The dialog lies on the scene's canvas, below this one: whoever covers it has to make way.
     events.Publish(Events::AwardTimePointEvent{Events::AwardTimePoint::ReplaceStart});
     MaskBtn->Object().SetActive(false);
-    uiManager.ShowUIWithUIStack(QStringLiteral("NewReplace"), UIManager::StackUI, nullptr, nullptr,
-                                award.role ? Arguments{ReplaceUIType::ReplaceMate, award.role}
-                                           : Arguments{ReplaceUIType::ReplaceRelic, award.relic});
+    award.role ? AskForRoom(uiManager, *award.role) : AskForRoom(uiManager, *award.relic);
     awardUI->SetActive(false);
 }
 

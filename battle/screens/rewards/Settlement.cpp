@@ -9,6 +9,7 @@
 #include "battle/screens/rewards/SetupMate.h"
 #include "battle/screens/rewards/StarAnimate.h"
 #include "shell/audio/Sounds.h"
+#include "shell/screens/Newcomer.h"
 #include "tables/BG_QuestLocalzation.h"
 #include "tables/NamedRows.h"
 
@@ -301,8 +302,7 @@ void Settlement::Take(SetCardData& card) {
     if (kind == CardType::Skill)
         rewards->TakeCard(const_cast<BG_Skill&>(*card.Skill));
     else if (auto& relic = const_cast<BG_HolyRelic&>(*card.HolyRelic); !rewards->TakeRelic(relic))
-        uiManager->ShowUIWithUIStack(QStringLiteral("NewReplace"), UIManager::StackUI, nullptr, nullptr,
-                                     {ReplaceUIType::ReplaceRelic, &relic});
+        AskForRoom(*uiManager, relic);
     PlaySound("OfferTake");
 
     // It stands in the middle from now on.
@@ -317,8 +317,7 @@ void Settlement::TakeMate() {
     if (current != CardType::Mate || rewards->GetDecision(current) != Decision::Open) return;
     if (!rewards->TakeMate()) {
         uiManager->ShowUIWithUIStack(QStringLiteral("StatusUI"), UIManager::PermanentTop, nullptr, nullptr, {false});
-        uiManager->ShowUIWithUIStack(QStringLiteral("NewReplace"), UIManager::StackUI, nullptr, nullptr,
-                                     {ReplaceUIType::ReplaceMate, rewards->GetMate()});
+        AskForRoom(*uiManager, *rewards->GetMate());
     }
     PlaySound("OfferTake");
     PageOf(CardType::Mate).offers.front()->Get<SetupMate>({}).Fold();

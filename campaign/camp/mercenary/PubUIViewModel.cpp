@@ -4,6 +4,7 @@
 #include "run/Run.h"
 #include "run/events/StatusEvents.h"
 #include "shell/audio/Sounds.h"
+#include "shell/screens/Newcomer.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 
@@ -158,9 +159,7 @@ void PubUIViewModel::Hire(PubUIView& view, PubUIModel& model, int place, BG_Role
     SetupMates(view, model, stock.GetPubResult());
     if (teachingService.IsInTeaching()) teachingService.HideNowTeaching();
     events.Publish(StatusEventClass{StatusEvent::Update});
-    if (hired.waitingMate)
-        uiManager.ShowUIWithUIStack("NewReplace", UIManager::StackUI, nullptr, nullptr,
-                                    {ReplaceUIType::ReplaceMate, hired.waitingMate});
+    if (hired.waitingMate) AskForRoom(uiManager, *hired.waitingMate);
 }
 
 void PubUIViewModel::SetEmploy(PubUIView& view, Node& mate) {

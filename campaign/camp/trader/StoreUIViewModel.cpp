@@ -3,6 +3,7 @@
 #include "run/Run.h"
 #include "run/events/AlertEvents.h"
 #include "run/events/StatusEvents.h"
+#include "shell/screens/Newcomer.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
@@ -211,8 +212,7 @@ void StoreUIViewModel::Buy(StoreUIModel& model, CardUnit& unit) {
     UpdatePriceColour(model);
     if (!waiting) return;
     uiManager.ShowUIWithUIStack("StatusUI", UIManager::PermanentTop, nullptr, nullptr, {false});
-    uiManager.ShowUIWithUIStack("NewReplace", UIManager::StackUI, nullptr, nullptr,
-                                {ReplaceUIType::ReplaceRelic, waiting});
+    AskForRoom(uiManager, *waiting);
 }
 
 void StoreUIViewModel::AfterBack(StoreUIView& view, CardUnit& unit) {

@@ -6,6 +6,7 @@
 #include "run/team/ItemService.h"
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
+#include "shell/screens/Newcomer.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 
@@ -19,25 +20,24 @@ Row& RowOf(const QString& key) {
     throw Fault(QStringLiteral("nothing is called ") + key);
 }
 
-void AskWhoGoes(Rehearsal& rehearsal, Arguments newcomer) {
+template <class Row>
+void AskWhoGoes(Rehearsal& rehearsal, Row& newcomer) {
     // Over a battle the bar comes with the question.
     if (rehearsal.Get<SceneManager>().ActiveScene() == u"Battle")
         rehearsal.Get<UIManager>().ShowUIWithUIStack(QStringLiteral("StatusUI"), UIManager::PermanentTop, nullptr,
                                                      nullptr, {false});
-    rehearsal.Get<UIManager>().ShowUIWithUIStack(QStringLiteral("NewReplace"), UIManager::StackUI, nullptr, nullptr,
-                                                 std::move(newcomer));
+    AskForRoom(rehearsal.Get<UIManager>(), newcomer);
 }
 
 void GainMate(Rehearsal& rehearsal, BG_Role& role) {
-    if (!rehearsal.Get<Project::Services::ItemService>().GetMateItem(role))
-        AskWhoGoes(rehearsal, {ReplaceUIType::ReplaceMate, &role});
+    if (!rehearsal.Get<Project::Services::ItemService>().GetMateItem(role)) AskWhoGoes(rehearsal, role);
 }
 
 void GainRelic(Rehearsal& rehearsal, BG_HolyRelic& relic) {
     if (Battlefield::Run::Player().f_ActiveHolyRelic().size() < Battlefield::Run::BasicData().f_RelicLimit())
         rehearsal.Get<EventBus>().Publish(Project::Events::GetHolyRelicEvent{&relic});
     else
-        AskWhoGoes(rehearsal, {ReplaceUIType::ReplaceRelic, &relic});
+        AskWhoGoes(rehearsal, relic);
 }
 
 }  // namespace
