@@ -1,7 +1,6 @@
 #include "tales/awards/AwardSystem.h"
 
 #include "cards/roles/RoleNames.h"
-#include "run/Run.h"
 #include "run/events/AlertEvents.h"
 #include "run/events/StatusEvents.h"
 #include "shell/SceneEvents.h"
@@ -13,7 +12,6 @@ namespace Tessaryn::Oathvane::Game::Project::Systems {
 
 using Events::AwardInfo;
 using Events::AwardType;
-namespace Run = Battlefield::Run;
 
 namespace {
 
