@@ -15,6 +15,7 @@ void ViewBase::InitWithView(Node& object) {
     view = &object;
     animator = object.As<Animator>();
     mono = object.As<AnimatorMono>();
+    for (const auto& find : findParts) find(object);
 }
 
 Node& ViewBase::View() const {

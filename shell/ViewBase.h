@@ -12,8 +12,8 @@ namespace Tessaryn {
 class Animator;
 class AnimatorMono;
 
-/// What a screen shows: a subclass finds the named parts of the QML in `InitWithView` and moves them. It is a component
-/// of the screen's entity.
+/// What a screen shows: a subclass names the parts of the QML that it needs, as `Part` below, and moves them. It is a
+/// component of the screen's entity.
 class ViewBase {
 public:
     ViewBase() = default;
@@ -21,7 +21,7 @@ public:
     ViewBase(const ViewBase&) = delete;
     ViewBase& operator=(const ViewBase&) = delete;
 
-    /// Once, when the screen's object exists: collect the parts here, after calling the base.
+    /// Once, when the screen's object exists. The base finds the parts: call it first.
     virtual void InitWithView(Node& view);
 
     /// The screen's object; a fault once it has gone.
@@ -54,7 +54,10 @@ protected:
 
 private:
     friend class ViewModelCore;
+    template <class Type>
+    friend class Part;
 
+    std::vector<std::function<void(const Node&)>> findParts;
     Tessaryn::Entity* entity = nullptr;
     QPointer<Node> view;
     QPointer<Animator> animator;
@@ -62,6 +65,22 @@ private:
     std::unique_ptr<ModelBase> model;
     bool hasBind = false;
     bool isDisposed = false;
+};
+
+/// A member of a view that stands for a part of its QML: `Part<Button> Back{*this, "BackBtn"};`. It is found when the
+/// screen is made; a missing one is a fault that names it. From then on it is used like a pointer.
+template <class Type>
+class Part {
+public:
+    Part(ViewBase& view, const char* path) {
+        view.findParts.emplace_back([this, path](const Node& object) { part = &object.Get<Type>(path); });
+    }
+
+    Type* operator->() const { return part; }
+    operator Type*() const { return part; }
+
+private:
+    Type* part = nullptr;
 };
 
 }  // namespace Tessaryn

@@ -53,11 +53,7 @@ private:
 ///
 ///     class StoreUIView : public ViewBase {                                    the parts, found by name
 ///     public:
-///         void InitWithView(Node& view) override {
-///             ViewBase::InitWithView(view);
-///             Back = &view.Get<Button>("BackBtn");
-///         }
-///         Button* Back = nullptr;
+///         Part<Button> Back{*this, "BackBtn"};
 ///     };
 ///
 ///     class StoreUIViewModel : public ViewModelBase<EmptyModel, StoreUIView> { what happens

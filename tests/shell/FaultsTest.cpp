@@ -41,6 +41,8 @@ TEST_P(ScreensThatFail, GiveWayToWhatTheyCovered) {
 INSTANTIATE_TEST_SUITE_P(Kinds, ScreensThatFail,
                          testing::Values(BadScreen{"AtlantisUI", "", "load asset failed!!!   AtlantisUI.prefab"},
                                          BadScreen{"OrphanUI", "", "the screen OrphanUI: no view model has set it up"},
+                                         BadScreen{"WreckUI", "",
+                                                   "the screen WreckUI: ClerkUI has no Button at \"Mast\""},
                                          BadScreen{"MarketUI", "", "the screen MarketUI: no such argument at place 0"},
                                          BadScreen{"ClerkUI", "ClerkUI SetupModel", "the screen ClerkUI: rotten"},
                                          BadScreen{"ClerkUI", "ClerkUI SetupEvents", "the screen ClerkUI: rotten"}),

@@ -30,12 +30,6 @@ void FerryApplication::StopApplication() {
 
 namespace UI {
 
-void CompassUIView::InitWithView(Node& view) {
-    ViewBase::InitWithView(view);
-    Course = &view.Get<Text>("Course");
-    Back = &view.Get<Button>("Back");
-}
-
 void CompassUIViewModel::SetupEvents(CompassUIView& view) {
     ToldViewModel::SetupEvents(view);
     view.Course->setText(view.Datas().IsEmpty() ? "?" : view.Datas().Get<QString>(0));
@@ -49,7 +43,7 @@ namespace Ferry::Harbour {
 
 using HarbourClasses =
     ClassList<Services::Harbourmaster, Scenes::HarbourScene, UI::PortUIViewModel, UI::MarketUIViewModel,
-              UI::ClerkUIViewModel, UI::WaterUIViewModel, UI::NoteUIViewModel>;
+              UI::ClerkUIViewModel, UI::WreckUIViewModel, UI::WaterUIViewModel, UI::NoteUIViewModel>;
 
 HarbourApplication::HarbourApplication() : ModuleApplication(AreaClasses::Of<HarbourClasses>()) {}
 
@@ -76,13 +70,6 @@ void Scenes::HarbourScene::StopSystem() {
     subscriptions.Empty();
 }
 
-void UI::PortUIView::InitWithView(Node& view) {
-    ViewBase::InitWithView(view);
-    Market = &view.Get<Button>("Market");
-    Clerk = &view.Get<Button>("Clerk");
-    Sail = &view.Get<Button>("Sail");
-}
-
 void UI::PortUIViewModel::SetupEvents(PortUIView& view) {
     ToldViewModel::SetupEvents(view);
     view.Disposables += view.Market->OnClick([this] {
@@ -98,12 +85,6 @@ void UI::PortUIViewModel::SetupEvents(PortUIView& view) {
     });
 }
 
-void UI::MarketUIView::InitWithView(Node& view) {
-    ViewBase::InitWithView(view);
-    Goods = &view.Get<Text>("Goods");
-    Back = &view.Get<Button>("Back");
-}
-
 void UI::MarketUIViewModel::SetupEvents(MarketUIView& view) {
     ToldViewModel::SetupEvents(view);
     view.Disposables += view.Back->OnClick([this] { uiManager.HideUI(); });
@@ -113,12 +94,6 @@ void UI::MarketUIViewModel::SetupEvents(MarketUIView& view) {
 void UI::MarketUIViewModel::OnEnable(MarketUIView& view, EmptyModel& model) {
     ToldViewModel::OnEnable(view, model);
     view.Goods->setText(QString("%1 x %2").arg(view.Datas().Get<QString>(0)).arg(view.Datas().Get<int>(1)));
-}
-
-void UI::NoteUIView::InitWithView(Node& view) {
-    ViewBase::InitWithView(view);
-    Words = &view.Get<Text>("Words");
-    Close = &view.Get<Button>("Close");
 }
 
 void UI::NoteUIViewModel::SetupEvents(NoteUIView& view) {

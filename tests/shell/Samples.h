@@ -63,9 +63,8 @@ namespace UI {
 
 class CompassUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override;
-    Text* Course = nullptr;
-    Button* Back = nullptr;
+    Part<Text> Course{*this, "Course"};
+    Part<Button> Back{*this, "Back"};
 };
 
 class CompassUIViewModel : public ToldViewModel<CompassUIView> {
@@ -142,10 +141,9 @@ namespace UI {
 
 class PortUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override;
-    Button* Market = nullptr;
-    Button* Clerk = nullptr;
-    Button* Sail = nullptr;
+    Part<Button> Market{*this, "Market"};
+    Part<Button> Clerk{*this, "Clerk"};
+    Part<Button> Sail{*this, "Sail"};
 };
 
 class PortUIViewModel : public ToldViewModel<PortUIView> {
@@ -158,9 +156,8 @@ protected:
 
 class MarketUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override;
-    Text* Goods = nullptr;
-    Button* Back = nullptr;
+    Part<Text> Goods{*this, "Goods"};
+    Part<Button> Back{*this, "Back"};
 };
 
 class MarketUIViewModel : public ToldViewModel<MarketUIView> {
@@ -178,6 +175,17 @@ public:
     explicit ClerkUIViewModel(UIManager& uiManager) : ToldViewModel("ClerkUI", uiManager) {}
 };
 
+/// Its look has no such part.
+class WreckUIView : public ViewBase {
+public:
+    Part<Button> Mast{*this, "Mast"};
+};
+
+class WreckUIViewModel : public ToldViewModel<WreckUIView> {
+public:
+    explicit WreckUIViewModel(UIManager& uiManager) : ToldViewModel("WreckUI", uiManager) {}
+};
+
 class WaterUIViewModel : public ToldViewModel<ViewBase> {
 public:
     explicit WaterUIViewModel(UIManager& uiManager) : ToldViewModel("WaterUI", uiManager) {}
@@ -185,9 +193,8 @@ public:
 
 class NoteUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override;
-    Text* Words = nullptr;
-    Button* Close = nullptr;
+    Part<Text> Words{*this, "Words"};
+    Part<Button> Close{*this, "Close"};
 };
 
 /// Closes itself in the handler of its own button, while a task of its own is waiting.
