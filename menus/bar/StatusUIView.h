@@ -27,26 +27,25 @@ public:
 
 class StatusUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override;
     /// Without a way back, the vane stands in the place of the button.
     void ShowBackBtn(bool on);
 
-    Button* ExitBtn = nullptr;
-    Node* ExitBG = nullptr;
-    Text* Money = nullptr;
-    Text* Diamond = nullptr;
-    Button* RoundBtn = nullptr;
-    Text* RoundValue = nullptr;
-    Text* CapterValue = nullptr;
-    Button* TeamBtn = nullptr;
-    Picture* TeamLeft = nullptr;
-    Picture* TeamRight = nullptr;
-    Node* TeamContent = nullptr;
-    Button* HelpBtn = nullptr;
-    Button* SkillBtn = nullptr;
-    Button* SettingBtn = nullptr;
-    Node* RelicContent = nullptr;
-    Button* RelicBtn = nullptr;
+    Part<Button> ExitBtn{*this, "ExitButton"};
+    Part<Node> ExitBG{*this, "ExitBG"};
+    Part<Text> Money{*this, "Money/Value"};
+    Part<Text> Diamond{*this, "Diamond/Value"};
+    Part<Button> RoundBtn{*this, "Round/RoundBtn"};
+    Part<Text> RoundValue{*this, "Round/RoundBtn/CapterNum"};
+    Part<Text> CapterValue{*this, "Round/RoundBtn/Value"};
+    Part<Button> TeamBtn{*this, "TeamDetail/Button"};
+    Part<Picture> TeamLeft{*this, "TeamDetail/Left"};
+    Part<Picture> TeamRight{*this, "TeamDetail/Right"};
+    Part<Node> TeamContent{*this, "TeamDetail/Team"};
+    Part<Button> HelpBtn{*this, "HelpBtn"};
+    Part<Button> SkillBtn{*this, "SkillBtn"};
+    Part<Button> SettingBtn{*this, "SettingBtn"};
+    Part<Node> RelicContent{*this, "Relic/relicBG"};
+    Part<Button> RelicBtn{*this, "Relic/relicBG"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI

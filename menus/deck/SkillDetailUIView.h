@@ -14,24 +14,13 @@ public:
 
 class SkillDetailUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        CostSortBtn = &view.Get<Button>("ScreenBarBg/CostSortBtn");
-        RaritySortBtn = &view.Get<Button>("ScreenBarBg/RaritySortBtn");
-        CostArrow = &view.Get<Picture>("ScreenBarBg/CostSortBtn/Arrow");
-        RarityArrow = &view.Get<Picture>("ScreenBarBg/RaritySortBtn/Arrow");
-        Skills = &view.Get<Components::PlayerSkills>("SkillContentBg/Skills");
-        TopHint = &view.Get("SkillContentBg/TopHint");
-        Price = &view.Get<Text>("SkillContentBg/TopHint/Price");
-    }
-
-    Button* CostSortBtn = nullptr;
-    Button* RaritySortBtn = nullptr;
-    Picture* CostArrow = nullptr;
-    Picture* RarityArrow = nullptr;
-    Components::PlayerSkills* Skills = nullptr;
-    Node* TopHint = nullptr;
-    Text* Price = nullptr;
+    Part<Button> CostSortBtn{*this, "ScreenBarBg/CostSortBtn"};
+    Part<Button> RaritySortBtn{*this, "ScreenBarBg/RaritySortBtn"};
+    Part<Picture> CostArrow{*this, "ScreenBarBg/CostSortBtn/Arrow"};
+    Part<Picture> RarityArrow{*this, "ScreenBarBg/RaritySortBtn/Arrow"};
+    Part<Components::PlayerSkills> Skills{*this, "SkillContentBg/Skills"};
+    Part<Node> TopHint{*this, "SkillContentBg/TopHint"};
+    Part<Text> Price{*this, "SkillContentBg/TopHint/Price"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI

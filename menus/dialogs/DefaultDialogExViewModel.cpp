@@ -4,13 +4,6 @@
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
 
-void DefaultDialogExView::InitWithView(Node& view) {
-    ViewBase::InitWithView(view);
-    Modal = &view.Get("Modal");
-    Message = &view.Get<Text>("Board/Page/Message");
-    Answers = &view.Get("Board/Answers");
-}
-
 void DefaultDialogExView::Show(const DialogComponent& said, const QStringList& answers) {
     Modal->SetActive(said.Model);
     if (said.ModalColor) View().Item().setProperty("modalColor", *said.ModalColor);

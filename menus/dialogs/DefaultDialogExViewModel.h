@@ -7,14 +7,13 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 
 class DefaultDialogExView : public ViewBase {
 public:
-    void InitWithView(Node& view) override;
     /// The answers from the right to the left; when it asks, the first of them is the next step.
     void Show(const DialogComponent& said, const QStringList& answers);
     Button& Answer(int place) const { return Answers->Get<Button>(QStringLiteral("Answer%1").arg(place)); }
 
-    Node* Modal = nullptr;
-    Text* Message = nullptr;
-    Node* Answers = nullptr;
+    Part<Node> Modal{*this, "Modal"};
+    Part<Text> Message{*this, "Board/Page/Message"};
+    Part<Node> Answers{*this, "Board/Answers"};
 };
 
 /// The message box, which `Popups::ShowMessageBoxEx` opens. Whatever is answered closes it for good.

@@ -7,14 +7,8 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 
 class TipsPopupView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        Hint = &view.Get<HintAnimate>("Hint");
-        Message = &view.Get<Text>("Hint/Message");
-    }
-
-    HintAnimate* Hint = nullptr;
-    Text* Message = nullptr;
+    Part<HintAnimate> Hint{*this, "Hint"};
+    Part<Text> Message{*this, "Hint/Message"};
 };
 
 /// A tip, which `Popups::ShowTips` opens. Several stand below each other.

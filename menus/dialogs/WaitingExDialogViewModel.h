@@ -8,12 +8,7 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 
 class WaitingExDialogView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        Words = &view.Get<Text>("Sign/Text");
-    }
-
-    Text* Words = nullptr;
+    Part<Text> Words{*this, "Sign/Text"};
 };
 
 /// The sign that the game waits, which `WaitingScreen` opens. It says what `WaitingConnectStart` told, and goes with

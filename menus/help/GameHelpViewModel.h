@@ -19,22 +19,12 @@ public:
 
 class GameHelpUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        TitleNameList = &view.Get("titlelist/Viewport/Content");
-        NextTitleNameList = &view.Get("nexttitlelist/Viewport/Content");
-        Description = &view.Get<Text>("Scroll View/Viewport/Content/description");
-        DescriptionImage = &view.Get<Picture>("Scroll View/Viewport/Content/Image");
-        Page = &view.Get<ScrollArea>("Scroll View");
-        Back = &view.Get<Button>("bk/back");
-    }
-
-    Node* TitleNameList = nullptr;
-    Node* NextTitleNameList = nullptr;
-    Text* Description = nullptr;
-    Picture* DescriptionImage = nullptr;
-    ScrollArea* Page = nullptr;
-    Button* Back = nullptr;
+    Part<Node> TitleNameList{*this, "titlelist/Viewport/Content"};
+    Part<Node> NextTitleNameList{*this, "nexttitlelist/Viewport/Content"};
+    Part<Text> Description{*this, "Scroll View/Viewport/Content/description"};
+    Part<Picture> DescriptionImage{*this, "Scroll View/Viewport/Content/Image"};
+    Part<ScrollArea> Page{*this, "Scroll View"};
+    Part<Button> Back{*this, "bk/back"};
 };
 
 /// "GameHelpUI": the handbook, over every screen. Opened with a button's object, it grows out of that; opened with a

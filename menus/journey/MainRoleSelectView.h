@@ -42,25 +42,24 @@ public:
 
 class MainRoleSelectView : public ViewBase {
 public:
-    void InitWithView(Node& view) override;
     void ShowStep(bool isChooseRole);
 
-    Node* RolePanel = nullptr;
-    Node* DiffPanel = nullptr;
-    Button* ExitBtn = nullptr;
-    Button* SelectBtn = nullptr;
-    Button* TalentBtn = nullptr;
-    Picture* Portrait = nullptr;
-    Picture* UltimateIcon = nullptr;
-    Text* HealthValue = nullptr;
-    Text* UltimateName = nullptr;
-    Text* UltimateDesc = nullptr;
-    Text* RoleName = nullptr;
-    Text* RoleDesc = nullptr;
-    Text* RoleType = nullptr;
-    Picture* RoleTypeIcon = nullptr;
-    Text* UpLineText = nullptr;
-    Node* TalentContent = nullptr;
+    Part<Node> RolePanel{*this, "RolePanel"};
+    Part<Node> DiffPanel{*this, "DifficultyPanel"};
+    Part<Button> ExitBtn{*this, "ExitButton"};
+    Part<Button> SelectBtn{*this, "SelectBtn"};
+    Part<Button> TalentBtn{*this, "RolePanel/InfoPanel/TalentBtn"};
+    Part<Picture> Portrait{*this, "RolePanel/Portrait"};
+    Part<Picture> UltimateIcon{*this, "RolePanel/InfoPanel/UlitimateBG/Icon"};
+    Part<Text> HealthValue{*this, "RolePanel/InfoPanel/Health/Value"};
+    Part<Text> UltimateName{*this, "RolePanel/InfoPanel/UlitimateName"};
+    Part<Text> UltimateDesc{*this, "RolePanel/InfoPanel/UlitimateDesc"};
+    Part<Text> RoleName{*this, "RolePanel/InfoPanel/RoleName/Value"};
+    Part<Text> RoleDesc{*this, "RolePanel/InfoPanel/RoleDesc"};
+    Part<Text> RoleType{*this, "RolePanel/InfoPanel/RoleType/Value"};
+    Part<Picture> RoleTypeIcon{*this, "RolePanel/InfoPanel/RoleType"};
+    Part<Text> UpLineText{*this, "UpLIneBox/Value"};
+    Part<Node> TalentContent{*this, "RolePanel/InfoPanel/TalentPanel/TalentContent"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Main::UI

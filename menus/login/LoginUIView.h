@@ -15,23 +15,23 @@ public:
     void ShowLayout(bool loggedIn);
     void SetBusy(bool on) { EventBoard->SetActive(on); }
 
-    Button* LoginBtn = nullptr;
-    Button* EnterGameBtn = nullptr;
-    Button* LogoutBtn = nullptr;
-    Button* ProtocolBtn = nullptr;
-    Button* AgeBtn = nullptr;
-    Button* VisitBtn = nullptr;
-    Button* SureLogoutBtn = nullptr;
-    Button* CancelLogoutBtn = nullptr;
-    Node* ProtocolObj = nullptr;
-    Node* ProtocolImage = nullptr;
-    Node* UserNameObj = nullptr;
-    Node* LogoutHint = nullptr;
-    Node* EventBoard = nullptr;
-    Text* UserName = nullptr;
-    Components::ProtocolHint* ProtocolHint = nullptr;
-    Components::ProtocolLinkText* ProtocolText = nullptr;
-    Components::CommonTalk* CommonHint = nullptr;
+    Part<Button> LoginBtn{*this, "LoginBtn"};
+    Part<Button> EnterGameBtn{*this, "EnterGameBtn"};
+    Part<Button> LogoutBtn{*this, "LogoutBtn"};
+    Part<Button> ProtocolBtn{*this, "Protocol/Button"};
+    Part<Button> AgeBtn{*this, "Age"};
+    Part<Button> VisitBtn{*this, "VisitBtn"};
+    Part<Button> SureLogoutBtn{*this, "LogoutHint/BaseBoard/SureBtn"};
+    Part<Button> CancelLogoutBtn{*this, "LogoutHint/BaseBoard/CancelBtn"};
+    Part<Node> ProtocolObj{*this, "Protocol"};
+    Part<Node> ProtocolImage{*this, "Protocol/OK"};
+    Part<Node> UserNameObj{*this, "ID"};
+    Part<Node> LogoutHint{*this, "LogoutHint"};
+    Part<Node> EventBoard{*this, "Eventboard"};
+    Part<Text> UserName{*this, "ID/UserName"};
+    Part<Components::ProtocolHint> ProtocolHint{*this, "Tips"};
+    Part<Components::ProtocolLinkText> ProtocolText{*this, "Protocol/Text"};
+    Part<Components::CommonTalk> CommonHint{*this, "CommonHint"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Login::UI

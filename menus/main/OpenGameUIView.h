@@ -8,22 +8,12 @@ namespace Tessaryn::Oathvane::Game::Main::UI {
 
 class OpenGameUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        SettingBtn = &view.Get<Button>("InitPanel/Basic/SettingBtn");
-        TalentBtn = &view.Get<Button>("InitPanel/Basic/TalentBtn");
-        ContinueGameBtn = &view.Get<Button>("InitPanel/StartPanel/ContinueGameBtn");
-        Day = &view.Get<Text>("InitPanel/StartPanel/ContinueGameBtn/Day");
-        NewGameBtn = &view.Get<Button>("InitPanel/StartPanel/NewGameBtn");
-        NewGameLuminance = &view.Get<Login::Components::Luminance>("InitPanel/StartPanel/NewGameBtn");
-    }
-
-    Button* SettingBtn = nullptr;
-    Button* TalentBtn = nullptr;
-    Button* ContinueGameBtn = nullptr;
-    Button* NewGameBtn = nullptr;
-    Login::Components::Luminance* NewGameLuminance = nullptr;
-    Text* Day = nullptr;
+    Part<Button> SettingBtn{*this, "InitPanel/Basic/SettingBtn"};
+    Part<Button> TalentBtn{*this, "InitPanel/Basic/TalentBtn"};
+    Part<Button> ContinueGameBtn{*this, "InitPanel/StartPanel/ContinueGameBtn"};
+    Part<Button> NewGameBtn{*this, "InitPanel/StartPanel/NewGameBtn"};
+    Part<Login::Components::Luminance> NewGameLuminance{*this, "InitPanel/StartPanel/NewGameBtn"};
+    Part<Text> Day{*this, "InitPanel/StartPanel/ContinueGameBtn/Day"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Main::UI

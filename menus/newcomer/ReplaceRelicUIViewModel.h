@@ -9,22 +9,12 @@ using ReplaceRelicUIModel = ReplaceModel;
 
 class ReplaceRelicUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        InfoNode = &view.Get("InfoNode");
-        TransientHint = &view.Get<HintAnimate>("BottomBg/TransientHint");
-        PermanentHint = &view.Get("BottomBg/PermanentHint");
-        DetailPanel = &view.Get<ShowDetail>("DetailPanel");
-        CardGo = &view.Get("DetailPanel/NewCard");
-        Center = &view.Get("Center");
-    }
-
-    Node* InfoNode = nullptr;
-    HintAnimate* TransientHint = nullptr;
-    Node* PermanentHint = nullptr;
-    ShowDetail* DetailPanel = nullptr;
-    Node* CardGo = nullptr;
-    Node* Center = nullptr;
+    Part<Node> InfoNode{*this, "InfoNode"};
+    Part<HintAnimate> TransientHint{*this, "BottomBg/TransientHint"};
+    Part<Node> PermanentHint{*this, "BottomBg/PermanentHint"};
+    Part<ShowDetail> DetailPanel{*this, "DetailPanel"};
+    Part<Node> CardGo{*this, "DetailPanel/NewCard"};
+    Part<Node> Center{*this, "Center"};
 };
 
 /// A plainer dialog for relics, which shows cards that others lay out. Nothing opens it.

@@ -31,18 +31,10 @@ public:
 
 class ReplaceUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        InfoNode = &view.Get("InfoNode");
-        DetailPanel = &view.Get<ShowDetail>("DetailPanel");
-        CardGo = &view.Get("DetailPanel/NewCard");
-        Center = &view.Get("Center");
-    }
-
-    Node* InfoNode = nullptr;
-    ShowDetail* DetailPanel = nullptr;
-    Node* CardGo = nullptr;
-    Node* Center = nullptr;
+    Part<Node> InfoNode{*this, "InfoNode"};
+    Part<ShowDetail> DetailPanel{*this, "DetailPanel"};
+    Part<Node> CardGo{*this, "DetailPanel/NewCard"};
+    Part<Node> Center{*this, "Center"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI

@@ -9,18 +9,10 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 
 class HolyRelicUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        RelicList = &view.Get<Battlefield::Components::CardRows>("relicList");
-        NullText = &view.Get<Text>("nullText");
-        LongCheck = &view.Get<Text>("Text");
-        DetailPanel = &view.Get<Battlefield::Components::ShowDetail>("DetailPanel");
-    }
-
-    Battlefield::Components::CardRows* RelicList = nullptr;
-    Text* NullText = nullptr;   ///< there is none yet
-    Text* LongCheck = nullptr;  ///< what to do with them
-    Battlefield::Components::ShowDetail* DetailPanel = nullptr;
+    Part<Battlefield::Components::CardRows> RelicList{*this, "relicList"};
+    Part<Text> NullText{*this, "nullText"};  ///< there is none yet
+    Part<Text> LongCheck{*this, "Text"};     ///< what to do with them
+    Part<Battlefield::Components::ShowDetail> DetailPanel{*this, "DetailPanel"};
 };
 
 /// "HolyRelic": the relics of the run as cards. A touched one is looked at closely.

@@ -6,32 +6,20 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 
 class SetupUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        bkBtn = &view.Get<Button>("Image");
-        closeBtn = &view.Get<Button>("bk/closeBtn");
-        backBtn = &view.Get<Button>("bk/backBtn");
-        sound = &view.Get<Slider>("bk/Image/Sound");
-        music = &view.Get<Slider>("bk/Image/music");
-        sure = &view.Get("sure");
-        sureImg = &view.Get("Image (1)");
-        sureYes = &view.Get<Button>("sure/yes");
-        sureNo = &view.Get<Button>("sure/no");
-    }
     void ShowConfirmation(bool on) {
         sureImg->SetActive(on);
         sure->SetActive(on);
     }
 
-    Button* bkBtn = nullptr;
-    Button* closeBtn = nullptr;
-    Button* backBtn = nullptr;
-    Button* sureYes = nullptr;
-    Button* sureNo = nullptr;
-    Slider* sound = nullptr;
-    Slider* music = nullptr;
-    Node* sure = nullptr;
-    Node* sureImg = nullptr;
+    Part<Button> bkBtn{*this, "Image"};
+    Part<Button> closeBtn{*this, "bk/closeBtn"};
+    Part<Button> backBtn{*this, "bk/backBtn"};
+    Part<Button> sureYes{*this, "sure/yes"};
+    Part<Button> sureNo{*this, "sure/no"};
+    Part<Slider> sound{*this, "bk/Image/Sound"};
+    Part<Slider> music{*this, "bk/Image/music"};
+    Part<Node> sure{*this, "sure"};
+    Part<Node> sureImg{*this, "Image (1)"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI

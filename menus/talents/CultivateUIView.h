@@ -31,27 +31,27 @@ public:
     /// The talents of a tree, by their slots: "exi1 (0)", "exi1 (1)" …
     static Balls BallsOf(Node& tree, const char* name, int count);
 
-    Button* BackBtn = nullptr;
-    Text* MoneyText = nullptr;
-    Node* CurrencyPanel = nullptr;
-    Button* CurrencyPanelBK = nullptr;
-    Node* ExclusivePanel = nullptr;
-    Button* ExclusivePanelBK = nullptr;
-    Button* CurrencyBtn = nullptr;
-    Button* ExclusiveBtn = nullptr;
-    Node* RoleHead = nullptr;
-    Node* ExclusiveTree = nullptr;
+    Part<Button> BackBtn{*this, "BackBtn"};
+    Part<Text> MoneyText{*this, "medal/Money"};
+    Part<Node> CurrencyPanel{*this, "CurrencyPanel"};
+    Part<Button> CurrencyPanelBK{*this, "CurrencyPanel/clickBK"};
+    Part<Node> ExclusivePanel{*this, "ExclusivePanel"};
+    Part<Button> ExclusivePanelBK{*this, "ExclusivePanel/clickBK"};
+    Part<Button> CurrencyBtn{*this, "Catalogue/Currency"};
+    Part<Button> ExclusiveBtn{*this, "Catalogue/Exclusive"};
+    Part<Node> RoleHead{*this, "ExclusivePanel/RoleHeadView/Viewport/Content"};
+    Part<Node> ExclusiveTree{*this, "ExclusivePanel/tree"};
 
-    Node* DetailInfo = nullptr;
-    Node* Hand = nullptr;
-    Picture* DetailBK = nullptr;
-    Text* EffectNow = nullptr;
-    Text* LevelNow = nullptr;
-    Text* EffectNext = nullptr;
-    Text* LevelNext = nullptr;
-    Button* UnlockBtn = nullptr;
-    Text* NextCost = nullptr;
-    Text* TalentName = nullptr;
+    Part<Node> DetailInfo{*this, "DetailInfo"};
+    Part<Node> Hand{*this, "DetailInfo/hand"};
+    Part<Picture> DetailBK{*this, "DetailInfo/BK"};
+    Part<Text> EffectNow{*this, "DetailInfo/Effect1"};
+    Part<Text> LevelNow{*this, "DetailInfo/Level1"};
+    Part<Text> EffectNext{*this, "DetailInfo/Effect2"};
+    Part<Text> LevelNext{*this, "DetailInfo/Level2"};
+    Part<Button> UnlockBtn{*this, "DetailInfo/Unlock"};
+    Part<Text> NextCost{*this, "DetailInfo/Unlock/Text"};
+    Part<Text> TalentName{*this, "DetailInfo/Image/Text"};
 
     Balls ExistenceTree;
     Balls BattleTree;

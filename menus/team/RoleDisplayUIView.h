@@ -51,26 +51,24 @@ public:
 
 class RoleDisplayUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override;
-
-    Button* ExitBtn = nullptr;
-    Picture* RoleModel = nullptr;
-    ClipPlayer* ModelPlayer = nullptr;
-    Text* RoleName = nullptr;
-    Text* RoleHp = nullptr;
-    Node* HpBar = nullptr;
-    Picture* BiasIcon = nullptr;
-    Text* BiasValue = nullptr;
-    Node* SkillPanel = nullptr;
-    Picture* Portrait = nullptr;
-    Node* TalentPanel = nullptr;
-    Node* TalentContent = nullptr;
-    RecyclingList* RoleList = nullptr;
-    Node* Status = nullptr;
-    Picture* Mask = nullptr;
-    Picture* Tips = nullptr;
-    Picture* Role = nullptr;
-    Battlefield::Components::SkillDetail* SkillDesc = nullptr;
+    Part<Button> ExitBtn{*this, "Status/ExitBtn"};
+    Part<Picture> RoleModel{*this, "DetailBG/DetailPanel/ModelAndSkillBG/ModelBG/Model"};
+    Part<ClipPlayer> ModelPlayer{*this, "DetailBG/DetailPanel/ModelAndSkillBG/ModelBG/Model"};
+    Part<Text> RoleName{*this, "DetailBG/DetailPanel/ModelAndSkillBG/ModelBG/RoleName"};
+    Part<Text> RoleHp{*this, "DetailBG/DetailPanel/ModelAndSkillBG/ModelBG/Value"};
+    Part<Node> HpBar{*this, "DetailBG/DetailPanel/ModelAndSkillBG/ModelBG/HpBarBG/HpBar"};
+    Part<Picture> BiasIcon{*this, "DetailBG/DetailPanel/ModelAndSkillBG/ModelBG/BiasBG"};
+    Part<Text> BiasValue{*this, "DetailBG/DetailPanel/ModelAndSkillBG/ModelBG/BiasValue"};
+    Part<Node> SkillPanel{*this, "DetailBG/DetailPanel/ModelAndSkillBG/SkillBG/SkillPanel"};
+    Part<Picture> Portrait{*this, "DetailBG/DetailPanel/Portrait"};
+    Part<Node> TalentPanel{*this, "DetailBG/DetailPanel/TalentPanel"};
+    Part<Node> TalentContent{*this, "DetailBG/DetailPanel/TalentPanel/TalentBG/TalentContent"};
+    Part<RecyclingList> RoleList{*this, "RoleList/List/ScrollView"};
+    Part<Node> Status{*this, "Status"};
+    Part<Picture> Mask{*this, "Status/Mask"};
+    Part<Picture> Tips{*this, "Status/Tips"};
+    Part<Picture> Role{*this, "Status/Tips/Role"};
+    Part<Battlefield::Components::SkillDetail> SkillDesc{*this, "CommonSkillDetail"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI
