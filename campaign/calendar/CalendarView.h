@@ -7,26 +7,14 @@ namespace Tessaryn::Oathvane::Game::World::UI {
 
 class CalendarView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        CalenderText = &view.Get<Text>("BG/TextBoard/Text");
-        CalenderContent = &view.Get("Content");
-        ChapterName = &view.Get<Text>("BG/Title/Date");
-        Mask = &view.Get<Button>("Mask");
-        ControlLineUP = &view.Get("MeshBG/ControlLine");
-        ControlLineDown = &view.Get("MeshBG/ControlLine2");
-        InfomationBtn = &view.Get<Button>("InfomationBtn");
-        InfomationPanel = &view.Get("InfoPanel");
-    }
-
-    Text* CalenderText = nullptr;  ///< who comes on the chosen day
-    Node* CalenderContent = nullptr;
-    Text* ChapterName = nullptr;
-    Button* Mask = nullptr;
-    Node* ControlLineUP = nullptr;
-    Node* ControlLineDown = nullptr;
-    Button* InfomationBtn = nullptr;
-    Node* InfomationPanel = nullptr;
+    Part<Text> CalenderText{*this, "BG/TextBoard/Text"};  ///< who comes on the chosen day
+    Part<Node> CalenderContent{*this, "Content"};
+    Part<Text> ChapterName{*this, "BG/Title/Date"};
+    Part<Button> Mask{*this, "Mask"};
+    Part<Node> ControlLineUP{*this, "MeshBG/ControlLine"};
+    Part<Node> ControlLineDown{*this, "MeshBG/ControlLine2"};
+    Part<Button> InfomationBtn{*this, "InfomationBtn"};
+    Part<Node> InfomationPanel{*this, "InfoPanel"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

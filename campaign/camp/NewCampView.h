@@ -40,7 +40,6 @@ public:
             Guests[i].name = &Guests[i].tag->Get<Text>("Image/Text");
             Guests[i].tag->SetActive(false);
         }
-        Root = &view.Get("root");
     }
     /// What of the scene belongs to it.
     void InitScene(Node& camp, Node& forest, Node& team) {
@@ -54,10 +53,10 @@ public:
     std::array<Button*, visitors.size()> Buttons{};
     std::array<Node*, visitors.size()> Figures{};
     std::array<Guest, 2> Guests;
-    Node* Root = nullptr;       ///< of the visitors' panels
-    Node* WorldRoot = nullptr;  ///< the fire and everybody round it
-    Node* Forest = nullptr;     ///< where the line is formed
-    Node* Team = nullptr;       ///< who stands in it
+    Part<Node> Root{*this, "root"};  ///< of the visitors' panels
+    Node* WorldRoot = nullptr;       ///< the fire and everybody round it
+    Node* Forest = nullptr;          ///< where the line is formed
+    Node* Team = nullptr;            ///< who stands in it
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

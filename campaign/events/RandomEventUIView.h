@@ -6,18 +6,10 @@ namespace Tessaryn::Oathvane::Game::World::UI {
 
 class RandomEventUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        TalkPrefab = &view.Get("TalkPrefab");
-        Panel = &view.Get("MainPanel");
-        ContinueBtn = &view.Get<Button>("ContinueBtn");
-        Talk = &Panel->Get<DialoguePanel>({});
-    }
-
-    Node* TalkPrefab = nullptr;
-    Node* Panel = nullptr;
-    Button* ContinueBtn = nullptr;
-    DialoguePanel* Talk = nullptr;
+    Part<Node> TalkPrefab{*this, "TalkPrefab"};
+    Part<Node> Panel{*this, "MainPanel"};
+    Part<Button> ContinueBtn{*this, "ContinueBtn"};
+    Part<DialoguePanel> Talk{*this, "MainPanel"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

@@ -10,15 +10,12 @@ class ReviveUIView : public ViewBase {
 public:
     void InitWithView(Node& view) override {
         ViewBase::InitWithView(view);
-        Content = &view.Get<Battlefield::Components::CardRows>("RoleList");
-        DetailPanel = &view.Get<Battlefield::Components::ShowDetail>("DetailPanel");
         DetailPanel->Object().SetActive(false);
-        Risen = &view.Get<Battlefield::Components::SetCardData>("Risen");
     }
 
-    Battlefield::Components::CardRows* Content = nullptr;
-    Battlefield::Components::ShowDetail* DetailPanel = nullptr;
-    Battlefield::Components::SetCardData* Risen = nullptr;  ///< who came back last
+    Part<Battlefield::Components::CardRows> Content{*this, "RoleList"};
+    Part<Battlefield::Components::ShowDetail> DetailPanel{*this, "DetailPanel"};
+    Part<Battlefield::Components::SetCardData> Risen{*this, "Risen"};  ///< who came back last
 };
 
 /// The tent of the fallen, where the clerk brings one back for money.

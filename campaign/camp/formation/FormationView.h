@@ -23,12 +23,8 @@ public:
         ViewBase::InitWithView(view);
         for (int i = 0; i < places; ++i)
             roleList[std::size_t(i)].object = &view.Get(QStringLiteral("roledisplaylist/pos%1").arg(i + 1));
-        TeamParent = &view.Get("Scroll View");
         for (int i = 0; i < cards; ++i)
             roleBoxList[std::size_t(i)] = &TeamParent->Get(QStringLiteral("Content/SelectCard (%1)").arg(i));
-        Move = &TeamParent->Get<Battlefield::Components::DragUnit>("move");
-        Box = &TeamParent->Get<Components::PointerUltity>("boxck");
-        OkBtn = &view.Get<Button>("Button");
     }
     /// What of the scene belongs to it. Both are seen only while it is open.
     void InitScene(Node& forest, Node& team) {
@@ -45,10 +41,10 @@ public:
 
     std::array<Place, places> roleList;
     std::array<Node*, cards> roleBoxList{};
-    Node* TeamParent = nullptr;
-    Battlefield::Components::DragUnit* Move = nullptr;
-    Components::PointerUltity* Box = nullptr;
-    Button* OkBtn = nullptr;
+    Part<Node> TeamParent{*this, "Scroll View"};
+    Part<Battlefield::Components::DragUnit> Move{*this, "Scroll View/move"};
+    Part<Components::PointerUltity> Box{*this, "Scroll View/boxck"};
+    Part<Button> OkBtn{*this, "Button"};
     Node* Forest = nullptr;
     Node* Team = nullptr;
 };

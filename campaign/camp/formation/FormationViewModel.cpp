@@ -104,7 +104,7 @@ void FormationViewModel::SetTeamList(FormationView& view) {
         if (mate) ShowFigure(view, place, mate->f_Role()->f_BasicRole(), mate->f_CurHP(), mate->f_MaxHp());
         object.Get<TeamRoleUnit>({}).bG_Mates = mate;
         auto& touch = object.Get<PointerUltity>({});
-        touch.dragUnit = mate ? view.Move : nullptr;
+        touch.dragUnit = mate ? &*view.Move : nullptr;
         touch.OnEnter = [this, &view, place, mate] {
             if (!view.Move->IsDraging) return;
             ShowLight(view, place, true);

@@ -17,16 +17,13 @@ public:
 
     void InitWithView(Node& view) override {
         ViewBase::InitWithView(view);
-        DetailPanel = &view.Get<Components::SetMateInfo>("DetailPanel");
         for (int i = 0; i < places; ++i) Mates[std::size_t(i)] = &view.Get(QStringLiteral("Mate_%1").arg(i));
-        RefreshPriceTxt = &view.Get<Text>("Recover/RefreshBtn/num");
-        RefreshBtn = &view.Get<Button>("Recover/RefreshBtn");
     }
 
-    Components::SetMateInfo* DetailPanel = nullptr;
+    Part<Components::SetMateInfo> DetailPanel{*this, "DetailPanel"};
     std::array<Node*, places> Mates{};
-    Text* RefreshPriceTxt = nullptr;
-    Button* RefreshBtn = nullptr;
+    Part<Text> RefreshPriceTxt{*this, "Recover/RefreshBtn/num"};
+    Part<Button> RefreshBtn{*this, "Recover/RefreshBtn"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

@@ -38,26 +38,14 @@ struct CardUnit {
 
 class StoreUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        BackChoose = &view.Get<Button>("BackChoose");
-        StoreParticle = &view.Get("BackChoose/StoreParticle");
-        Decorate = &view.Get("BackChoose/Decorate");
-        DecorateBtn = &view.Get<Button>("BackChoose/Decorate/Button");
-        DecorateValue = &view.Get<Text>("BackChoose/Decorate/Button/Text");
-        RefreshBtn = &view.Get<Button>("Control/RefreshBtn");
-        RefreshValue = &view.Get<Text>("Control/RefreshBtn/Value");
-        Content = &view.Get("Content");
-    }
-
-    Button* BackChoose = nullptr;  ///< lies over everything while a card is taken down
-    Node* StoreParticle = nullptr;
-    Node* Decorate = nullptr;
-    Button* DecorateBtn = nullptr;
-    Text* DecorateValue = nullptr;
-    Button* RefreshBtn = nullptr;
-    Text* RefreshValue = nullptr;
-    Node* Content = nullptr;
+    Part<Button> BackChoose{*this, "BackChoose"};  ///< lies over everything while a card is taken down
+    Part<Node> StoreParticle{*this, "BackChoose/StoreParticle"};
+    Part<Node> Decorate{*this, "BackChoose/Decorate"};
+    Part<Button> DecorateBtn{*this, "BackChoose/Decorate/Button"};
+    Part<Text> DecorateValue{*this, "BackChoose/Decorate/Button/Text"};
+    Part<Button> RefreshBtn{*this, "Control/RefreshBtn"};
+    Part<Text> RefreshValue{*this, "Control/RefreshBtn/Value"};
+    Part<Node> Content{*this, "Content"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

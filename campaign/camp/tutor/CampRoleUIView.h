@@ -59,42 +59,22 @@ struct CampRoleModel : ModelBase {
 
 class CampRoleUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        Portrait = &view.Get<Picture>("Portrait");
-        SkillDesc = &view.Get("SkillDesc");
-        SkillTitle = &view.Get<Text>("SkillDesc/Title");
-        SkillValue = &view.Get<Text>("SkillDesc/Desc");
-        RoleListContent = &view.Get("RoleListContent");
-        LevelUpPanel = &view.Get("LevelUpPanel");
-        LevelUpGlow = &LevelUpPanel->Get("LevelUpGlow");
-        LevelDetailNormal = &LevelUpPanel->Get("LevelDetailNormal");
-        LevelDetailSpecial = &LevelUpPanel->Get("LevelDetailSpecial");
-        RoleTypeIcon = &LevelUpPanel->Get<Picture>("RoleTypeIcon");
-        RoleTypeValue = &LevelUpPanel->Get<Text>("RoleTypeValue");
-        RoleName = &LevelUpPanel->Get<Text>("RoleName");
-        LevelUpBtn = &LevelUpPanel->Get<Button>("LevelUpBtn");
-        LevelUpCost = &LevelUpPanel->Get<Text>("LevelUpBtn/LevelUpCost");
-        SkillContent = &LevelUpPanel->Get("SkillContent");
-        AttrContent = &LevelUpPanel->Get("AttrContent");
-    }
-
-    Picture* Portrait = nullptr;
-    Node* SkillDesc = nullptr;
-    Text* SkillTitle = nullptr;
-    Text* SkillValue = nullptr;
-    Node* RoleListContent = nullptr;
-    Node* LevelUpPanel = nullptr;
-    Node* LevelUpGlow = nullptr;
-    Node* LevelDetailNormal = nullptr;
-    Node* LevelDetailSpecial = nullptr;
-    Picture* RoleTypeIcon = nullptr;
-    Text* RoleTypeValue = nullptr;
-    Text* RoleName = nullptr;
-    Button* LevelUpBtn = nullptr;
-    Text* LevelUpCost = nullptr;
-    Node* SkillContent = nullptr;
-    Node* AttrContent = nullptr;
+    Part<Picture> Portrait{*this, "Portrait"};
+    Part<Node> SkillDesc{*this, "SkillDesc"};
+    Part<Text> SkillTitle{*this, "SkillDesc/Title"};
+    Part<Text> SkillValue{*this, "SkillDesc/Desc"};
+    Part<Node> RoleListContent{*this, "RoleListContent"};
+    Part<Node> LevelUpPanel{*this, "LevelUpPanel"};
+    Part<Node> LevelUpGlow{*this, "LevelUpPanel/LevelUpGlow"};
+    Part<Node> LevelDetailNormal{*this, "LevelUpPanel/LevelDetailNormal"};
+    Part<Node> LevelDetailSpecial{*this, "LevelUpPanel/LevelDetailSpecial"};
+    Part<Picture> RoleTypeIcon{*this, "LevelUpPanel/RoleTypeIcon"};
+    Part<Text> RoleTypeValue{*this, "LevelUpPanel/RoleTypeValue"};
+    Part<Text> RoleName{*this, "LevelUpPanel/RoleName"};
+    Part<Button> LevelUpBtn{*this, "LevelUpPanel/LevelUpBtn"};
+    Part<Text> LevelUpCost{*this, "LevelUpPanel/LevelUpBtn/LevelUpCost"};
+    Part<Node> SkillContent{*this, "LevelUpPanel/SkillContent"};
+    Part<Node> AttrContent{*this, "LevelUpPanel/AttrContent"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI
