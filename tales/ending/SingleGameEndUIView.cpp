@@ -28,20 +28,6 @@ QString DigitsOf(int total) {
 
 void SingleGameEndUIView::InitWithView(Node& view) {
     ViewBase::InitWithView(view);
-    Thanks = &view.Get("thanksUi");
-    back = &view.Get<Button>("thanksUi/backBtn");
-    LinkBtn = &view.Get<Button>("thanksUi/linkBtn");
-    SureBtn = &view.Get<Button>("BKimage/sure");
-    BlackImg = &view.Get("black");
-    LevelUp = &view.Get("LevelUp");
-    NewCards = &view.Get("LevelUp/Image (4)/skillList/Viewport/Content");
-    board = &view.Get("BKimage");
-    picture = &view.Get("Image");
-    difficultyNode = &view.Get("BKimage/difficulty");
-    ExpSlider = &view.Get<Slider>("BKimage/Exp/Slider");
-    ExpSliderlight = &view.Get<Slider>("BKimage/Exp/Sliderlight");
-    ExpLight = &view.Get("BKimage/Exp/light");
-    LastExp = &view.Get("BKimage/Exp/lastExp");
     for (const char* line : {"lineandword (0)/line", "ProfitsNode/lineandword (1)/line", "Exp/linetop/line",
                              "Exp/lineandword (4)/line", "Medal/lineandword (5)/line", "Medal/lineandword (6)/line"})
         lines.push_back(&board->Get(QLatin1String(line)));
@@ -102,7 +88,8 @@ void SingleGameEndUIView::ShowProfits(const RunProfits& profits, GameDifficulty 
 // --- How it comes in
 
 void SingleGameEndUIView::SetupTotal(const RunProfits& profits) {
-    for (Node* hidden : {difficultyNode, LastExp, &SureBtn->Object(), ExpLight}) hidden->Item().setOpacity(0);
+    for (Node* hidden : {difficultyNode, LastExp, ExpLight}) hidden->Item().setOpacity(0);
+    SureBtn->Object().Item().setOpacity(0);
     for (Node* line : lines) line->Item().setOpacity(0);
     for (const Profit& profit : ProfitsList) profit.row->SetActive(false);
     for (const auto& [total, value] :

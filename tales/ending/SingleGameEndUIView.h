@@ -22,13 +22,13 @@ public:
     /// Shows at once what the skipped actions would have shown.
     void ShowAll(Tweens& tweens, const Services::RunProfits& profits);
 
-    Node* Thanks = nullptr;
-    Button* back = nullptr;
-    Button* LinkBtn = nullptr;
-    Button* SureBtn = nullptr;
-    Node* BlackImg = nullptr;
-    Node* LevelUp = nullptr;
-    Node* NewCards = nullptr;
+    Part<Node> Thanks{*this, "thanksUi"};
+    Part<Button> back{*this, "thanksUi/backBtn"};
+    Part<Button> LinkBtn{*this, "thanksUi/linkBtn"};
+    Part<Button> SureBtn{*this, "BKimage/sure"};
+    Part<Node> BlackImg{*this, "black"};
+    Part<Node> LevelUp{*this, "LevelUp"};
+    Part<Node> NewCards{*this, "LevelUp/Image (4)/skillList/Viewport/Content"};
 
 private:
     /// Quests of one level, or the events.
@@ -53,15 +53,15 @@ private:
     void AddBar(Sequence& sequence, Tweens& tweens, const Services::RunProfits& profits, double time);
     void Insert(const Profit& profit, Tweens& tweens);
 
-    Node* board = nullptr;
-    Node* picture = nullptr;
+    Part<Node> board{*this, "BKimage"};
+    Part<Node> picture{*this, "Image"};
     std::vector<Node*> lines;
     std::vector<Profit> ProfitsList;
-    Node* difficultyNode = nullptr;
-    Slider* ExpSlider = nullptr;
-    Slider* ExpSliderlight = nullptr;
-    Node* ExpLight = nullptr;
-    Node* LastExp = nullptr;
+    Part<Node> difficultyNode{*this, "BKimage/difficulty"};
+    Part<Slider> ExpSlider{*this, "BKimage/Exp/Slider"};
+    Part<Slider> ExpSliderlight{*this, "BKimage/Exp/Sliderlight"};
+    Part<Node> ExpLight{*this, "BKimage/Exp/light"};
+    Part<Node> LastExp{*this, "BKimage/Exp/lastExp"};
     Total AddExp{};
     Total AddMedal{};
 };

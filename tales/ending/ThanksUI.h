@@ -7,14 +7,8 @@ namespace Tessaryn::Oathvane::Game::Battlefield::UI {
 
 class ThanksUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        back = &view.Get<Button>("backBtn");
-        LinkBtn = &view.Get<Button>("linkBtn");
-    }
-
-    Button* back = nullptr;
-    Button* LinkBtn = nullptr;
+    Part<Button> back{*this, "backBtn"};
+    Part<Button> LinkBtn{*this, "linkBtn"};
 };
 
 /// Thanks the player, on a screen of its own. The end of a run has the same words on a panel.
