@@ -17,12 +17,8 @@ void UnmarkOthers(const DiceSelectModel& model, int kept = -1) {
 
 void DiceSelectView::InitWithView(Node& view) {
     ViewBase::InitWithView(view);
-    ConfirmBtn = &view.Get<Button>("ConfirmBtn");
-    Content = &view.Get("Content");
-    FaceShowPanel = &view.Get("FaceShow");
     for (int i = 0; i < Options; ++i)
         FaceShow[std::size_t(i)] = &FaceShowPanel->Get(QStringLiteral("Element%1").arg(i));
-    ShowOptional = &view.Get<Text>("ShowOptional/Value");
 }
 
 void DiceSelectViewModel::SetupModel(DiceSelectView& view, DiceSelectModel& model) {

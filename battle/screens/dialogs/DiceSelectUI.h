@@ -32,11 +32,11 @@ public:
 
     void InitWithView(Node& view) override;
 
-    Button* ConfirmBtn = nullptr;
-    Node* Content = nullptr;
-    Node* FaceShowPanel = nullptr;
+    Part<Button> ConfirmBtn{*this, "ConfirmBtn"};
+    Part<Node> Content{*this, "Content"};
+    Part<Node> FaceShowPanel{*this, "FaceShow"};
     std::array<Node*, Options> FaceShow{};
-    Text* ShowOptional = nullptr;
+    Part<Text> ShowOptional{*this, "ShowOptional/Value"};
 };
 
 /// Asks for dice: up to three that stay as they lie, or two that show another face.

@@ -20,10 +20,6 @@ int PlaceOf(const Entity& role) {
 
 void RoleSelectUIView::InitWithView(Node& view) {
     ViewBase::InitWithView(view);
-    Title = &view.Get<Text>("Title");
-    Rules = &view.Get<Text>("Rules");
-    SureBtn = &view.Get<Button>("SureBtn");
-    NumberTxt = &view.Get<Text>("NumberTxt");
     for (std::size_t place = 0; place < Roles.size(); ++place)
         Roles[place] = &view.Get(QStringLiteral("RolePanel/Role_%1").arg(place + 1));
 }

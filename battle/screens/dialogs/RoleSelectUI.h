@@ -17,10 +17,10 @@ class RoleSelectUIView : public ViewBase {
 public:
     void InitWithView(Node& view) override;
 
-    Text* Title = nullptr;
-    Text* Rules = nullptr;
-    Button* SureBtn = nullptr;
-    Text* NumberTxt = nullptr;
+    Part<Text> Title{*this, "Title"};
+    Part<Text> Rules{*this, "Rules"};
+    Part<Button> SureBtn{*this, "SureBtn"};
+    Part<Text> NumberTxt{*this, "NumberTxt"};
     std::array<Node*, 4> Roles{};  ///< places, from the one next to the enemies
 };
 

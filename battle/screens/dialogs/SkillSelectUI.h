@@ -22,16 +22,9 @@ namespace UI {
 
 class SkillSelectUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        CloseBtn = &view.Get<Button>("CloseBtn");
-        SelectLimitText = &view.Get<Text>("SelectLimitText");
-        CardContent = &view.Get("AllCard/View/SkillContent");
-    }
-
-    Button* CloseBtn = nullptr;
-    Text* SelectLimitText = nullptr;
-    Node* CardContent = nullptr;
+    Part<Button> CloseBtn{*this, "CloseBtn"};
+    Part<Text> SelectLimitText{*this, "SelectLimitText"};
+    Part<Node> CardContent{*this, "AllCard/View/SkillContent"};
 };
 
 class SkillSelectUIViewModel : public ViewModelBase<EmptyModel, SkillSelectUIView> {

@@ -15,26 +15,14 @@ public:
 
 class BattleStatusView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        ExitButton = &view.Get<Button>("ExitButton");
-        HelpBtn = &view.Get<Button>("HelpBtn");
-        SkillBtn = &view.Get<Button>("SkillBtn");
-        MateBtn = &view.Get<Button>("MateBtn");
-        SettingBtn = &view.Get<Button>("SettingBtn");
-        RelicContent = &view.Get("Relic/relicBG");
-        RelicBtn = &RelicContent->Get<Button>({});
-        Round = &view.Get<Text>("Round/Number");
-    }
-
-    Button* ExitButton = nullptr;
-    Button* HelpBtn = nullptr;
-    Button* SkillBtn = nullptr;
-    Button* MateBtn = nullptr;
-    Button* SettingBtn = nullptr;
-    Node* RelicContent = nullptr;
-    Button* RelicBtn = nullptr;
-    Text* Round = nullptr;
+    Part<Button> ExitButton{*this, "ExitButton"};
+    Part<Button> HelpBtn{*this, "HelpBtn"};
+    Part<Button> SkillBtn{*this, "SkillBtn"};
+    Part<Button> MateBtn{*this, "MateBtn"};
+    Part<Button> SettingBtn{*this, "SettingBtn"};
+    Part<Node> RelicContent{*this, "Relic/relicBG"};
+    Part<Button> RelicBtn{*this, "Relic/relicBG"};
+    Part<Text> Round{*this, "Round/Number"};
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::UI

@@ -6,14 +6,7 @@ using namespace Components;
 
 void BattleUIView::InitWithView(Node& view) {
     ViewBase::InitWithView(view);
-    PlayerControlPanel = &view.Get("PlayerControlPanel");
     const Node& panel = *PlayerControlPanel;
-    Hand = &panel.Get<SkillList>({});
-    RoundEndBtn = &panel.Get<Button>("RoundEndBtn");
-    Rage = &panel.Get<PlayerRage>("Rage");
-    Cost = &panel.Get<CostSetup>("Cost");
-    CardsLayout = &panel.Get("CardsLayout");
-    Viewer = &CardsLayout->Get<ShowCards>({});
     const auto pile = [&](const QString& button, const QString& back) {
         return Pile{&panel.Get<Button>(button), &panel.Get<Text>(button + "/Num"), &CardsLayout->Get(back),
                     &CardsLayout->Get<Button>(back + "/ReturnBtn"), &CardsLayout->Get<Text>(back + "/ReturnBtn/Num")};
@@ -21,10 +14,6 @@ void BattleUIView::InitWithView(Node& view) {
     DrawCards = pile("DarwCardsBtn", "ReturnDraw");
     DisCards = pile("DisCardsBtn", "ReturnDis");
     ConsumeCards = pile("ConsumeCardsBtn", "ReturnConsume");
-    SkillMask = &panel.Get("SkillMask");
-    EventPanel = &panel.Get("EventPanel");
-    PlayCardArea = &panel.Get("PlayCardArea");
-    Report = &view.Get<BattleReport>("BattleReport");
     view.Get("BattleMainPanel").BringToFront();
 
     const auto inScene = [](const char* path) -> Node& {

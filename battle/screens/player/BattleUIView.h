@@ -34,21 +34,21 @@ public:
 
     void InitWithView(Node& view) override;
 
-    Node* PlayerControlPanel = nullptr;
-    Components::SkillList* Hand = nullptr;
-    Button* RoundEndBtn = nullptr;
-    Components::PlayerRage* Rage = nullptr;
-    Components::CostSetup* Cost = nullptr;
+    Part<Node> PlayerControlPanel{*this, "PlayerControlPanel"};
+    Part<Components::SkillList> Hand{*this, "PlayerControlPanel"};
+    Part<Button> RoundEndBtn{*this, "PlayerControlPanel/RoundEndBtn"};
+    Part<Components::PlayerRage> Rage{*this, "PlayerControlPanel/Rage"};
+    Part<Components::CostSetup> Cost{*this, "PlayerControlPanel/Cost"};
     Pile DrawCards;
     Pile DisCards;
     Pile ConsumeCards;
-    Node* CardsLayout = nullptr;
-    Components::ShowCards* Viewer = nullptr;
-    Node* SkillMask = nullptr;
-    Node* EventPanel = nullptr;
-    Node* PlayCardArea = nullptr;
+    Part<Node> CardsLayout{*this, "PlayerControlPanel/CardsLayout"};
+    Part<Components::ShowCards> Viewer{*this, "PlayerControlPanel/CardsLayout"};
+    Part<Node> SkillMask{*this, "PlayerControlPanel/SkillMask"};
+    Part<Node> EventPanel{*this, "PlayerControlPanel/EventPanel"};
+    Part<Node> PlayCardArea{*this, "PlayerControlPanel/PlayCardArea"};
+    Part<Components::BattleReport> Report{*this, "BattleReport"};
     Components::FingerDrag* Finger = nullptr;
-    Components::BattleReport* Report = nullptr;
     /// What the field shows once the battle is decided.
     Node* Won = nullptr;
     Node* Lost = nullptr;

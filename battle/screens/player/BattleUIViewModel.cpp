@@ -130,8 +130,8 @@ void BattleUIViewModel::ShowEnergy() {
 }
 
 void BattleUIViewModel::SetButtons(bool on) {
-    for (Button* button : {view->RoundEndBtn, view->DrawCards.Open, view->DisCards.Open, view->ConsumeCards.Open})
-        button->SetInteractable(on);
+    view->RoundEndBtn->SetInteractable(on);
+    for (Button* pile : {view->DrawCards.Open, view->DisCards.Open, view->ConsumeCards.Open}) pile->SetInteractable(on);
 }
 
 void BattleUIViewModel::OnBattleUIEvent(BattleUIEvent event) {

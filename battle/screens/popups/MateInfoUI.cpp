@@ -63,12 +63,6 @@ void MateInfoUnit::MarkNext(const BG_Mates& mate) {
 
 namespace UI {
 
-void MateInfoUIView::InitWithView(Node& object) {
-    ViewBase::InitWithView(object);
-    AllNode = &object.Get("node");
-    Mask = &object.Get("mask");
-}
-
 MateInfoUIViewModel::MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSystem,
                                          Services::StageService& stageService,
                                          AddressableAssetPool& addressableAssetPool,

@@ -73,9 +73,8 @@ class MateInfoUIModel : public ModelBase {};
 
 class MateInfoUIView : public ViewBase {
 public:
-    void InitWithView(Node& view) override;
-    Node* AllNode = nullptr;
-    Node* Mask = nullptr;
+    Part<Node> AllNode{*this, "node"};
+    Part<Node> Mask{*this, "mask"};
 };
 
 /// The popup "MateInfoUI", beside the mate that was touched. Its arguments are the mate and its place on the canvas.

@@ -36,7 +36,6 @@ const QString& HeadOf(const AttrComponent& attr) {
 
 void PredictionView::InitWithView(Node& object) {
     ViewBase::InitWithView(object);
-    BkBtn = &object.Get("BKBtn");
     PlayerWidth = object.Get("Info/TopBk/EnemyHeadBk").Item().width();
     for (int i = 0; i < HeadButtons; ++i)
         ViewBindingDisposables +=

@@ -27,7 +27,7 @@ public:
     /// The role of that head button.
     void ChangeRole(int index);
     void ChangeCamp(bool isEnemy, bool isAnimation);
-    Node* BkBtn = nullptr;
+    Part<Node> BkBtn{*this, "BKBtn"};
 
     /// One thing that a role means to do to another.
     struct SinglePrediction {

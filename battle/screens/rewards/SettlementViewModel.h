@@ -9,14 +9,8 @@ namespace Tessaryn::Oathvane::Game::Battlefield::UI {
 
 class SettlementView : public ViewBase {
 public:
-    void InitWithView(Node& view) override {
-        ViewBase::InitWithView(view);
-        SettlementPanel = &view.Get<Components::Settlement>("Big_bg");
-        OverPanel = &view.Get<Button>("OverPanel");
-    }
-
-    Components::Settlement* SettlementPanel = nullptr;
-    Button* OverPanel = nullptr;
+    Part<Components::Settlement> SettlementPanel{*this, "Big_bg"};
+    Part<Button> OverPanel{*this, "OverPanel"};
 };
 
 /// Follows every battle that was won: the player takes from the rewards, and wakes on the map, on the next day unless

@@ -36,9 +36,6 @@ void RoleUIView::InitWithView(Node& object) {
         Positions[i + 5] = {places[i], Ground};
     }
     UIView = &object;
-    PredicDesImg = &object.Get<Picture>("PredictionDes");
-    PredicDesTxt = &object.Get<Text>("PredictionDes/Des");
-    HidePredictionBtn = &object.Get("HidePrediction");
 }
 
 RoleUIViewModel::RoleUIViewModel(UIManager& uiManager, EventBus& eventSystem, FrameLoop& loop, Scene& scene,

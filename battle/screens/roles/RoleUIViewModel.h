@@ -30,9 +30,9 @@ public:
     /// Where the feet of each position stand, in the world.
     std::map<int, QPointF> Positions;
     Node* UIView = nullptr;
-    Picture* PredicDesImg = nullptr;
-    QQuickText* PredicDesTxt = nullptr;
-    Node* HidePredictionBtn = nullptr;
+    Part<Picture> PredicDesImg{*this, "PredictionDes"};
+    Part<Text> PredicDesTxt{*this, "PredictionDes/Des"};
+    Part<Node> HidePredictionBtn{*this, "HidePrediction"};
 };
 
 /// The screen "BattleRoleUI": a widget for each position, and the one who listens to the battle for them. It passes on
