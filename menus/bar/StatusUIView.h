@@ -8,13 +8,15 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 
 /// One of the four who travel in the line.
 struct StatusRoleUnit {
-    explicit StatusRoleUnit(Node& slot);
-    Picture* BG;
-    Picture* RoleIcon;
-    Node* HpBG;
-    Node* Hp;
-    Node* Mask;  ///< hardly any life is left
-    Node* Empty;
+    explicit StatusRoleUnit(Node& slot) : Slot(&slot) {}
+
+    Node* Slot;
+    Picture* BG = &Slot->Get<Picture>("BG");
+    Picture* RoleIcon = &Slot->Get<Picture>("Icon");
+    Node* HpBG = &Slot->Get("Hp");
+    Node* Hp = &Slot->Get("Hp/Content");
+    Node* Mask = &Slot->Get("Mask");  ///< hardly any life is left
+    Node* Empty = &Slot->Get("Empty");
 };
 
 class StatusUIModel : public ModelBase {

@@ -8,24 +8,28 @@ namespace Tessaryn::Oathvane::Game::Main::UI {
 
 /// One who may carry the banner, as a face in a ring.
 struct RoleUnit {
-    RoleUnit(Node& slot, int index);
-    Node* Glow;
-    Node* Lock;
-    Picture* RoleIcon;
-    Button* Btn;
+    RoleUnit(Node& slot, int index) : Slot(&slot), Index(index) {}
+
+    Node* Slot;
     int Index;
+    Node* Glow = &Slot->Get("Glow");
+    Node* Lock = &Slot->Get("Lock");
+    Picture* RoleIcon = &Slot->Get<Picture>("RoleIcon");
+    Button* Btn = &Slot->Get<Button>({});
 };
 
 /// One road: how hard the journey will be.
 struct DiffUnit {
-    DiffUnit(Node& slot, int index);
-    Picture* Icon;
-    Picture* Glow;
-    Text* Name;
-    Text* Medals;
-    Picture* BG;
-    Button* Btn;
+    DiffUnit(Node& slot, int index) : Slot(&slot), Index(index) {}
+
+    Node* Slot;
     int Index;
+    Picture* Icon = &Slot->Get<Picture>("Icon");
+    Picture* Glow = &Slot->Get<Picture>("Glow");
+    Text* Name = &Slot->Get<Text>("Value");
+    Text* Medals = &Slot->Get<Text>("Medals");
+    Picture* BG = &Slot->Get<Picture>({});
+    Button* Btn = &Slot->Get<Button>({});
 };
 
 class MainRoleSelectModel : public ModelBase {

@@ -33,14 +33,6 @@ QString TextOf(const BG_Talent& talent, int level) {
 
 }  // namespace
 
-TalentUnit::TalentUnit(Node& slot, int index)
-    : InnerGlow(&slot.Get<Picture>({})),
-      TalentIcon(&slot.Get<Picture>("TalentIcon")),
-      OuterGlow(&slot.Get("OuterGlow")),
-      DescTransform(&slot.Get("DescTransform")),
-      Talent(&slot.Get<ButtonEvents>({})),
-      Index(index) {}
-
 void HeroTalents::Setup(Node& content, AddressableAssetPool& addressableAssetPool) {
     pool = &addressableAssetPool;
     for (int i = 0; i < Signs; ++i) TalentUnits.emplace_back(content.Get(QStringLiteral("Talent%1").arg(i + 1)), i);

@@ -9,13 +9,15 @@ namespace Tessaryn::Oathvane::Game::Project::Components {
 
 /// One of a hero's talents as a round sign.
 struct TalentUnit {
-    TalentUnit(Node& slot, int index);
-    Picture* InnerGlow;  ///< its frame
-    Picture* TalentIcon;
-    Node* OuterGlow;  ///< while it is held
-    Node* DescTransform;
-    ButtonEvents* Talent;
+    TalentUnit(Node& slot, int index) : Slot(&slot), Index(index) {}
+
+    Node* Slot;
     int Index;
+    Picture* InnerGlow = &Slot->Get<Picture>({});  ///< its frame
+    Picture* TalentIcon = &Slot->Get<Picture>("TalentIcon");
+    Node* OuterGlow = &Slot->Get("OuterGlow");  ///< while it is held
+    Node* DescTransform = &Slot->Get("DescTransform");
+    ButtonEvents* Talent = &Slot->Get<ButtonEvents>({});
 };
 
 /// The five talents of a hero side by side: "Talent1" to "Talent5" in a row. One that is held explains itself in a box

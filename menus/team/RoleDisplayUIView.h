@@ -12,27 +12,31 @@ using Services::RoleListType;
 
 /// One of the list below: a half-length portrait in a frame.
 struct RoleUnit {
-    explicit RoleUnit(Node& item);
-    Picture* Portrait;
-    Picture* PortraitBG;
-    Picture* LevelBorder;
-    Text* RoleName;
-    Picture* Type;  ///< the badge of what a mate is best at
-    Text* TypeName;
-    Button* Selected;
-    Node* Mask;  ///< on all that are not picked
-    Node* Icon;  ///< of an empty place
+    explicit RoleUnit(Node& item) : Slot(&item) {}
+
+    Node* Slot;
+    Picture* Portrait = &Slot->Get<Picture>("BG/PortraitBG/Portrait");
+    Picture* PortraitBG = &Slot->Get<Picture>("BG/PortraitBG");
+    Picture* LevelBorder = &Slot->Get<Picture>("BG/LevelBorder");
+    Text* RoleName = &Slot->Get<Text>("BG/LevelBorder/RoleName");
+    Picture* Type = &Slot->Get<Picture>("BG/Type");  ///< the badge of what a mate is best at
+    Text* TypeName = &Slot->Get<Text>("BG/Type/Text");
+    Button* Selected = &Slot->Get<Button>("BG/Selected");
+    Node* Mask = &Slot->Get("Mask");                ///< on all that are not picked
+    Node* Icon = &Slot->Get("BG/PortraitBG/Icon");  ///< of an empty place
 };
 
 /// One of a mate's three skills.
 struct SkillUnit {
-    SkillUnit(Node& slot, int index);
-    Picture* SkillIcon;
-    Node* Mask;
-    Node* DescTrans;
-    Button* Btn;
-    ButtonEvents* Skill;
+    SkillUnit(Node& slot, int index) : Slot(&slot), Index(index) {}
+
+    Node* Slot;
     int Index;
+    Picture* SkillIcon = &Slot->Get<Picture>("Mask/SkillIcon");
+    Node* Mask = &Slot->Get("Mask");
+    Node* DescTrans = &Slot->Get("DescTrans");
+    Button* Btn = &Slot->Get<Button>({});
+    ButtonEvents* Skill = &Slot->Get<ButtonEvents>({});
 };
 
 class RoleDisplayUIModel : public ModelBase {

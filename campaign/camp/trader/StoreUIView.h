@@ -8,32 +8,21 @@ namespace Tessaryn::Oathvane::Game::World::UI {
 
 /// One of the trader's places.
 struct CardUnit {
-    CardUnit(Node& slot, int index)
-        : Self(&slot),
-          Index(index),
-          LockPanel(&slot.Get("Lock")),
-          LockText(&slot.Get("Lock/Text")),
-          CardFace(&slot.Get("Card")),
-          Price(&slot.Get("Card/Display/Price")),
-          PriceValue(&slot.Get<Text>("Card/Display/Price/Value")),
-          NewCard(&slot.Get<Battlefield::Components::SetCardData>("Card/Display/NewCard")),
-          Discount(&slot.Get("Card/Discount")),
-          DiscountValue(&slot.Get<Text>("Card/Discount/Tag/Text")),
-          CardMover(&slot.Get<Components::StoreCardBtn>("Card")),
-          CardBtn(&slot.Get<Button>("Card")) {}
+    CardUnit(Node& slot, int index) : Self(&slot), Index(index) {}
 
     Node* Self;
     int Index;
-    Node* LockPanel;
-    Node* LockText;
-    Node* CardFace;
-    Node* Price;
-    Text* PriceValue;
-    Battlefield::Components::SetCardData* NewCard;
-    Node* Discount;
-    Text* DiscountValue;
-    Components::StoreCardBtn* CardMover;
-    Button* CardBtn;
+    Node* LockPanel = &Self->Get("Lock");
+    Node* LockText = &Self->Get("Lock/Text");
+    Node* CardFace = &Self->Get("Card");
+    Node* Price = &Self->Get("Card/Display/Price");
+    Text* PriceValue = &Self->Get<Text>("Card/Display/Price/Value");
+    Battlefield::Components::SetCardData* NewCard =
+        &Self->Get<Battlefield::Components::SetCardData>("Card/Display/NewCard");
+    Node* Discount = &Self->Get("Card/Discount");
+    Text* DiscountValue = &Self->Get<Text>("Card/Discount/Tag/Text");
+    Components::StoreCardBtn* CardMover = &Self->Get<Components::StoreCardBtn>("Card");
+    Button* CardBtn = &Self->Get<Button>("Card");
 };
 
 class StoreUIView : public ViewBase {

@@ -12,38 +12,27 @@ namespace Tessaryn::Oathvane::Game::World::UI {
 
 /// One of the team, to be chosen.
 struct RoleUnit {
-    explicit RoleUnit(Node& icon)
-        : Object(&icon),
-          Name(&icon.Get<Text>("RoleName")),
-          Image(&icon.Get<Picture>("Model")),
-          HpBar(&icon.Get("HpBarBG/HpBar")),
-          HpValue(&icon.Get<Text>("Value")),
-          SelectBtn(&icon.Get<Button>({})),
-          Mask(&icon.Get("Mask")) {}
+    explicit RoleUnit(Node& icon) : Object(&icon) {}
 
     Node* Object;
-    Text* Name;
-    Picture* Image;
-    Node* HpBar;
-    Text* HpValue;
-    Button* SelectBtn;
-    Node* Mask;
+    Text* Name = &Object->Get<Text>("RoleName");
+    Picture* Image = &Object->Get<Picture>("Model");
+    Node* HpBar = &Object->Get("HpBarBG/HpBar");
+    Text* HpValue = &Object->Get<Text>("Value");
+    Button* SelectBtn = &Object->Get<Button>({});
+    Node* Mask = &Object->Get("Mask");
 };
 
 /// A place for a skill. Those that wait for a higher level lie in the dark.
 struct SkillUnit {
-    explicit SkillUnit(Node& slot)
-        : SkillIcon(&slot.Get<Picture>("Mask/SkillImage")),
-          OuterGlow(&slot.Get("OuterGlow")),
-          SelectBtn(&slot.Get<Button>({})),
-          BtnEvents(&slot.Get<ButtonEvents>({})),
-          InActiveMask(&slot.Get("InActiveMask")) {}
+    explicit SkillUnit(Node& slot) : Slot(&slot) {}
 
-    Picture* SkillIcon;
-    Node* OuterGlow;
-    Button* SelectBtn;
-    ButtonEvents* BtnEvents;
-    Node* InActiveMask;
+    Node* Slot;
+    Picture* SkillIcon = &Slot->Get<Picture>("Mask/SkillImage");
+    Node* OuterGlow = &Slot->Get("OuterGlow");
+    Button* SelectBtn = &Slot->Get<Button>({});
+    ButtonEvents* BtnEvents = &Slot->Get<ButtonEvents>({});
+    Node* InActiveMask = &Slot->Get("InActiveMask");
 };
 
 struct CampRoleModel : ModelBase {
