@@ -42,14 +42,14 @@ TEST_F(Queue, ShowsOneAfterTheOther) {
     Add("b", true);
     Add("c");
     EXPECT_EQ(story, "a ");
-    EXPECT_TRUE(AnimationMessageSystem::IsPlaying);
+    EXPECT_TRUE(queue.GetPlayingState());
     End("a");
     EXPECT_EQ(story, "a b c ") << "b ends in its own call, and c begins there";
     EXPECT_FALSE(queue.IsIdle());
     End("c");
     EXPECT_EQ(story, "a b c finish ");
     EXPECT_TRUE(queue.IsIdle());
-    EXPECT_FALSE(AnimationMessageSystem::IsPlaying);
+    EXPECT_FALSE(queue.GetPlayingState());
 }
 
 TEST_F(Queue, ShowsSomeSideBySide) {
@@ -72,16 +72,15 @@ TEST_F(Queue, IsNotPlayingAfterTheNoticeWhateverThatStarted) {
         if (story.find("late") == std::string::npos) Add("late");
     });
     Add("a", true);
-    EXPECT_FALSE(AnimationMessageSystem::IsPlaying);
+    EXPECT_FALSE(queue.GetPlayingState());
     EXPECT_FALSE(queue.IsIdle());
 }
 
 TEST_F(Queue, LeavesNothingToTheNextBattle) {
     Add("a");
-    AnimationMessageSystem::Marker = Systems::RoundPhase::OtherTurns;
     queue.StopSystem();
-    EXPECT_FALSE(AnimationMessageSystem::IsPlaying);
-    EXPECT_EQ(AnimationMessageSystem::Marker, Systems::RoundPhase::Idle);
+    EXPECT_FALSE(queue.GetPlayingState());
+    EXPECT_TRUE(queue.IsIdle());
 }
 
 TEST_F(Queue, OutlivesWhoeverBreaksItsPromise) {

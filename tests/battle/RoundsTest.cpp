@@ -96,6 +96,26 @@ RoleUpdatePrediction Role=5:Wolf 3=[Damage 4..4x1]
 PlayerRoundBegins RoundCount=2)");
 }
 
+TEST_F(Rounds, HaveOnePhaseAfterTheOther) {
+    BG_Skill& strike = NewSkill("Strike", {{.amount = 20}});
+    SetHero(50, {&strike});
+    SetEnemies({&NewRole("Wolf", 20, {&strike})});
+    const auto marker = [this] {
+        return Systems::AnimationMessageSystem::Marker(battles.Get<Services::StageService>());
+    };
+    QString markers;
+    battles.Watch([&](const QString&) {
+        if (const QString now = QString::number(marker()); !markers.endsWith(now)) markers += now;
+    });
+    Start();
+    EXPECT_EQ(markers, "023");
+    EndTurn();
+    EXPECT_EQ(markers, "023123");
+    Play("Strike", 5);
+    EXPECT_EQ(markers, "0231230") << "once it is decided";
+    battles.Watch({});
+}
+
 TEST_F(Rounds, GoOnWhenNothingIsShown) {
     // A stunned mate and enemies who do nothing visible: the queue runs dry between the turns.
     BG_Skill& strike = NewSkill("Strike", {{.amount = 1}});

@@ -5,7 +5,6 @@
 #include "battle/rules/buffs/BuffPictures.h"
 #include "battle/rules/buffs/BuffRows.h"
 #include "battle/rules/buffs/BuffService.h"
-#include "battle/rules/rounds/AnimationMessageSystem.h"
 #include "engine/kernel/EventBus.h"
 #include "run/profile/CultivateService.h"
 #include "tables/BG_Talent.h"
@@ -116,10 +115,7 @@ void BuffSystem::BeginPlayersRound(Entity& player) {
     if (Reacts(player, TimePoints::CampRoundStart)) Act(player, TimePoints::CampRoundStart, Check::None, reports);
     KeepShield(player);
     ActOnSide(stageService.GetPartner(), reports);
-    if (reports.pictures.AllInfos.empty() && reports.buffs.Influences.empty())
-        AnimationMessageSystem::Marker = RoundPhase::PlayersRound;
-    else
-        Publish(reports);
+    Publish(reports);
     events.Publish(RoleActionEventsRequest{&player, TimePoints::RoundStart});
 }
 

@@ -8,6 +8,16 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Enums {
 /// How the battle stands.
 enum class StageState { InCombat = 0, Victory = 1, Defeated = 2 };
 
+/// How far its round has come. Each phase leads to the next one, and the last one to the next round.
+enum class RoundPhase {
+    Idle,                   ///< no round has begun, or the battle is decided
+    PlayersRoundAnnounced,  ///< the banner comes first
+    PlayersTurn,            ///< the player may play cards, use the ultimate, end the turn
+    PlayersTurnEnds,        ///< the hand is cleared
+    OtherTurns,             ///< mates and enemies act
+    OtherTurnsOver,         ///< what they did is still being shown
+};
+
 /// Whom redirected damage reaches: the other role instead, or the other role as well.
 enum class DamageType { Transfer = 0, Pass = 1 };
 

@@ -19,9 +19,9 @@ struct StageInfoComponent {
     Entity* CurrentActionRole = nullptr;
     QList<BG_Role*> EnemyIdList;
     Observable<bool> IsPlayerLive{true};
-    bool IsPlayersTurn = false;  ///< the player may play cards, use the ultimate, end the turn
-    BGId StageId;                ///< the enemy group
+    BGId StageId;  ///< the enemy group
     enum Enums::StageState StageState = Enums::StageState::InCombat;
+    Enums::RoundPhase Phase = Enums::RoundPhase::Idle;
 };
 
 /// Where effect systems leave their reports until the resolution collects them.

@@ -18,6 +18,7 @@ using namespace Components;
 using namespace Events;
 using Enums::BattleUIEvent;
 using Enums::ReportType;
+using Enums::RoundPhase;
 using Enums::StageState;
 using Project::Events::HolyRelicTimeEvent;
 using Project::Events::StartStory;
@@ -33,8 +34,7 @@ constexpr int BossQuest = 5;
 PlayerTurn::PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems::AnimationMessageSystem& queue,
                        RoleService& roleService, StageService& stageService, HandCardService& handCardService,
                        CalcService& calcService, HolyRelicDataService& holyRelicDataService,
-                       CultivateService& cultivateService, RageGauge& gauge, UltimateService& ultimateService,
-                       Systems::RoundSystem& rounds)
+                       CultivateService& cultivateService, RageGauge& gauge, UltimateService& ultimateService)
     : events(events),
       loop(loop),
       tasks(tasks),
@@ -46,8 +46,7 @@ PlayerTurn::PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems:
       holyRelicDataService(holyRelicDataService),
       cultivateService(cultivateService),
       gauge(gauge),
-      ultimateService(ultimateService),
-      rounds(rounds) {}
+      ultimateService(ultimateService) {}
 
 void PlayerTurn::Forget() {
     static_cast<TurnsOfBattle&>(*this) = {};
@@ -106,7 +105,8 @@ void PlayerTurn::BeginBattle() {
 void PlayerTurn::WatchOver() {
     if (isResultTold) return;
     patience = loop.After(1, [this] { WatchOver(); });
-    if (!queue.IsIdle() || IsOpen() || rounds.OthersAct()) return stoodStillAfter.reset();
+    const bool othersAct = stageService.GetPhase() == RoundPhase::OtherTurns;
+    if (!queue.IsIdle() || IsOpen() || othersAct) return stoodStillAfter.reset();
     if (stoodStillAfter == queue.LastStarted()) GoOn();
     stoodStillAfter = queue.LastStarted();
 }
@@ -115,10 +115,9 @@ void PlayerTurn::GoOn() {
     LogError(QStringLiteral("the battle stood still in round %1").arg(RoundCount));
     if (IsOver) return result == ReportType::BattleVictory ? tasks.Run(FinishVictory()) : FinishDefeat();
     if (!stageService.IsInCombat()) return tasks.Run(FinishBattle());
-    const auto phase = Systems::AnimationMessageSystem::Marker;
-    const bool isRoundOver = phase == Systems::RoundPhase::Idle || phase == Systems::RoundPhase::OtherTurns;
-    if (isRoundOver || hasEnded) return Tell(events, RoundUpdate{isRoundOver});
-    BeginRound();
+    const RoundPhase phase = stageService.GetPhase();
+    if (phase == RoundPhase::PlayersRoundAnnounced) return BeginRound();
+    Tell(events, RoundUpdate{phase != RoundPhase::PlayersTurnEnds});
 }
 
 void PlayerTurn::CountRound() {
@@ -155,7 +154,6 @@ Task<> PlayerTurn::AfterVictory(AnimationTicket shown) {
 
 void PlayerTurn::BeginRound() {
     if (!stageService.IsInCombat()) return;
-    hasEnded = false;
     Attempt([] { return QStringLiteral("the cards of a round"); },
             [&] {
                 const BG_Quest* quest = Run::Stage().f_CurQuest();
@@ -167,12 +165,8 @@ void PlayerTurn::BeginRound() {
     handCardService.RecoverCost();
     Attempt([] { return QStringLiteral("the rage of a round"); }, [&] { gauge.BeginRound(); });
     ultimateService.EndRedirections();
-    SetOpen(true);
+    stageService.Enter(RoundPhase::PlayersTurn);
     Tell(events, PlayerRoundBegins{RoundCount});
-}
-
-void PlayerTurn::SetOpen(bool isOpen) {
-    if (auto* stage = stageService.GetInfo()) stage->IsPlayersTurn = isOpen;
 }
 
 void PlayerTurn::DrawFirstHand(const BG_Quest& quest) {
@@ -211,8 +205,7 @@ void PlayerTurn::StrengthenForBoss() {
 
 void PlayerTurn::End() {
     if (!IsOpen()) return;
-    SetOpen(false);
-    hasEnded = true;
+    stageService.Enter(RoundPhase::PlayersTurnEnds);
     Tell(events, BattleUIEvents{BattleUIEvent::RoundEnd});
     Entity& player = *roleService.GetPlayer();
     player.Get<PlayerControlComponent>().SuckBlood = false;
@@ -227,8 +220,7 @@ void PlayerTurn::End() {
 
 Task<> PlayerTurn::FinishBattle() {
     if (std::exchange(IsOver, true)) co_return;
-    SetOpen(false);
-    co_await loop.Until([] { return !Systems::AnimationMessageSystem::IsPlaying; });
+    co_await loop.Until([this] { return !queue.GetPlayingState(); });
     co_await loop.Frames(10);
     Entity* stage = stageService.GetStage();
     if (!stage || stageService.IsInCombat()) co_return;

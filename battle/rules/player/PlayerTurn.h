@@ -4,7 +4,7 @@
 #include "battle/rules/BattleMemory.h"
 #include "battle/rules/events/PresentationEvents.h"
 #include "battle/rules/player/UltimateService.h"
-#include "battle/rules/rounds/RoundSystem.h"
+#include "battle/rules/rounds/AnimationMessageSystem.h"
 #include "battle/rules/skills/CalcService.h"
 #include "battle/rules/stage/StageService.h"
 #include "tables/BG_Quest.h"
@@ -15,7 +15,6 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 struct TurnsOfBattle {
     int RoundCount = 0;
     bool battleStart = false;
-    bool hasEnded = false;  ///< the player's turn of this round
     bool IsOver = false;
     Enums::ReportType result = Enums::ReportType::BattleVictory;
     bool isResultTold = false;
@@ -31,7 +30,7 @@ public:
     PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems::AnimationMessageSystem& queue,
                RoleService& roleService, StageService& stageService, HandCardService& handCardService,
                CalcService& calcService, HolyRelicDataService& holyRelicDataService, CultivateService& cultivateService,
-               RageGauge& gauge, UltimateService& ultimateService, Systems::RoundSystem& rounds);
+               RageGauge& gauge, UltimateService& ultimateService);
 
     void Forget() override;
 
@@ -47,7 +46,6 @@ public:
 
 private:
     void Listen();
-    void SetOpen(bool isOpen);
     void OnStageAction(Enums::StageActions action);
     void BeginBattle();
     void WatchOver();
@@ -77,7 +75,6 @@ private:
     CultivateService& cultivateService;
     RageGauge& gauge;
     UltimateService& ultimateService;
-    Systems::RoundSystem& rounds;
 
     Subscriptions subscriptions;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/rules/events/Tell.h"
+#include "battle/rules/stage/StageService.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
@@ -34,7 +35,11 @@ void AnimationMessageSystem::Forget() {
     patience.End();
     animationMessages.clear();
     IsPlaying = false;
-    Marker = RoundPhase::Idle;
+}
+
+int AnimationMessageSystem::Marker(const Services::StageService& stageService) {
+    constexpr int markers[] = {0, 2, 3, 3, 1, 1};
+    return markers[int(stageService.GetPhase())];
 }
 
 void AnimationMessageSystem::StartWhatCan() {

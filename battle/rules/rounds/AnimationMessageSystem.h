@@ -7,10 +7,11 @@
 #include "engine/kernel/EventBus.h"
 #include "engine/kernel/FrameLoop.h"
 
-namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
+namespace Tessaryn::Oathvane::Game::Battlefield::Services {
+class StageService;
+}
 
-/// How far the round has come, as the picture shows it.
-enum class RoundPhase { Idle = 0, OtherTurns = 1, PlayersRoundAnnounced = 2, PlayersRound = 3 };
+namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
 /// The queue of everything that must be shown one after the other: banners, skills with their hits, buffs. The rules
 /// never wait for it, but the player's next round does.
@@ -30,9 +31,11 @@ public:
 
     /// Set while messages of this battle run. It is cleared after the notice that all are over, whatever that notice
     /// has started: who wants to know about the rules' next step asks `IsIdle`.
-    static inline bool IsPlaying = false;
-    static bool GetPlayingState() { return IsPlaying; }
-    static inline RoundPhase Marker = RoundPhase::Idle;
+    bool GetPlayingState() const { return IsPlaying; }
+
+    /// The phase of the round as a number: 1 mates and enemies act or are being shown, 2 the player's round is
+    /// announced, 3 it runs, 0 none.
+    static int Marker(const Services::StageService& stageService);
 
 private:
     struct Running {
@@ -48,6 +51,7 @@ private:
 
     EventBus& events;
     FrameLoop& loop;
+    bool IsPlaying = false;
     std::deque<Events::AnimationMessage> animationMessages;
     std::vector<Running> running;  // in the order in which they have started
     Subscription patience;

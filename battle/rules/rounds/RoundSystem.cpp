@@ -8,6 +8,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
 using namespace Components;
 using namespace Events;
+using Enums::RoundPhase;
 
 RoundSystem::RoundSystem(EventBus& events, FrameLoop& loop, Tasks& tasks, AnimationMessageSystem& queue,
                          Services::StageService& stageService, Services::HandCardService& handCardService)
@@ -20,16 +21,10 @@ RoundSystem::RoundSystem(EventBus& events, FrameLoop& loop, Tasks& tasks, Animat
 
 void RoundSystem::StartSystem() {
     subscriptions += events.Subscribe<AnimationQueueFinish>([this](const AnimationQueueFinish&) {
-        if (!stageService.IsInCombat()) return;
-        auto& phase = AnimationMessageSystem::Marker;
-        if (phase == RoundPhase::PlayersRoundAnnounced)
-            phase = RoundPhase::PlayersRound;
-        else if (phase == RoundPhase::OtherTurns && turnsOver)
-            Tell(events, RoundUpdate{true});
+        if (stageService.GetPhase() == RoundPhase::OtherTurnsOver) Tell(events, RoundUpdate{true});
     });
     subscriptions += events.Subscribe<RoundUpdate>([this](const RoundUpdate& round) {
         if (!stageService.IsInCombat()) return;
-        turnsOver = false;
         if (round.IsPlayerRound)
             BeginPlayersRound();
         else
@@ -57,7 +52,7 @@ void RoundSystem::Announce(Enums::BattleUIEvent banner, const char* producer) {
 }
 
 void RoundSystem::BeginPlayersRound() {
-    AnimationMessageSystem::Marker = RoundPhase::PlayersRoundAnnounced;
+    stageService.Enter(RoundPhase::PlayersRoundAnnounced);
     Announce(Enums::BattleUIEvent::OurRoundReport, "the banner of the player's round");
     Tell(events, RoleActionEventsRequest{stageService.GetPlayer(), TimePoints::CampRoundStart});
 }
@@ -69,20 +64,19 @@ void RoundSystem::EndPlayersRound() {
 }
 
 Task<> RoundSystem::TakeOtherTurns() {
-    othersAct = true;
-    AnimationMessageSystem::Marker = RoundPhase::OtherTurns;
+    stageService.Enter(RoundPhase::OtherTurns);
     bool isEnemiesTurn = false;
     // What the player's end of turn still has to clear belongs to the player's round.
     co_await loop.NextFrame();
     Entity* role = FirstLiving(2);
-    while (GoesOn()) {
+    while (stageService.IsInCombat()) {
         if (!role || role->Has<PlayerControlComponent>()) co_return EndOtherTurns();
         if (role->Has<EnemyComponent>() && !isEnemiesTurn) {
             isEnemiesTurn = true;
             Announce(Enums::BattleUIEvent::EnemyRoundReport, "the banner of the enemies' round");
             Tell(events, RoleActionEventsRequest{role, TimePoints::CampRoundStart});
             co_await loop.Frames(2);
-            if (!GoesOn()) co_return;
+            if (!stageService.IsInCombat()) co_return;
             const auto& attr = role->Get<AttrComponent>();
             if (attr.CurrentHp == 0) {
                 role = FirstLiving(attr.Position);
@@ -109,18 +103,8 @@ void RoundSystem::TakeTurn(Entity& role) {
 }
 
 void RoundSystem::EndOtherTurns() {
-    othersAct = false;
-    turnsOver = true;
+    stageService.Enter(RoundPhase::OtherTurnsOver);
     if (queue.IsIdle()) Tell(events, RoundUpdate{true});
-}
-
-/// False once the battle is decided, which ends the round as well.
-bool RoundSystem::GoesOn() {
-    if (!stageService.GetStage()) return false;
-    if (stageService.IsInCombat()) return true;
-    othersAct = false;
-    AnimationMessageSystem::Marker = RoundPhase::Idle;
-    return false;
 }
 
 Entity* RoundSystem::FirstLiving(int position) const {

@@ -22,13 +22,7 @@ public:
     int Priority() const override { return -98; }
     void StartSystem() override;
     void StopSystem() override { subscriptions.End(); }
-    void Forget() override {
-        othersAct = turnsOver = false;
-        ended = nullptr;
-    }
-
-    /// Mates and enemies are having their turns.
-    bool OthersAct() const { return othersAct; }
+    void Forget() override { ended = nullptr; }
 
 private:
     void HandOn(const Events::RoleActionEventsRequest& request);
@@ -37,7 +31,6 @@ private:
     Task<> TakeOtherTurns();
     void TakeTurn(Entity& role);
     void EndOtherTurns();
-    bool GoesOn();
     /// Who lives at that position or the next one after it where somebody does; 9 counts as 1.
     Entity* FirstLiving(int position) const;
     void Announce(Enums::BattleUIEvent banner, const char* producer);
@@ -48,8 +41,6 @@ private:
     AnimationMessageSystem& queue;
     Services::StageService& stageService;
     Services::HandCardService& handCardService;
-    bool othersAct = false;
-    bool turnsOver = false;
     const Entity* ended = nullptr;  ///< whose turn ended last
     Subscriptions subscriptions;
 };

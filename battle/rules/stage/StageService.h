@@ -35,10 +35,10 @@ public:
         const auto* info = GetInfo();
         return info && info->StageState == Enums::StageState::InCombat;
     }
-    /// The player may play cards, use the ultimate, end the turn.
-    bool IsPlayersTurn() const {
-        const auto* info = GetInfo();
-        return info && info->IsPlayersTurn;
+    Enums::RoundPhase GetPhase() const { return IsInCombat() ? GetInfo()->Phase : Enums::RoundPhase::Idle; }
+    bool IsPlayersTurn() const { return GetPhase() == Enums::RoundPhase::PlayersTurn; }
+    void Enter(Enums::RoundPhase phase) {
+        if (auto* info = GetInfo()) info->Phase = phase;
     }
 
     /// The player's side: the main role, then the partners.

@@ -3,7 +3,6 @@
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/BehaviorService.h"
-#include "battle/rules/rounds/AnimationMessageSystem.h"
 #include "run/Run.h"
 #include "tables/BG_Elite.h"
 #include "tables/BG_EliteRefresh.h"
@@ -98,7 +97,6 @@ void StageSystem::OnStageFinished(bool isWin) {
     if (isVictory) TakeOverMap();
     info->StageState = isVictory ? StageState::Victory : StageState::Defeated;
     Tell(events, Events::BattleUIEvents{Enums::BattleUIEvent::Over});
-    AnimationMessageSystem::Marker = RoundPhase::Idle;
 }
 
 /// The place that was fought for falls to the side that the quest favours.

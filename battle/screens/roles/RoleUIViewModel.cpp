@@ -39,12 +39,14 @@ void RoleUIView::InitWithView(Node& object) {
 }
 
 RoleUIViewModel::RoleUIViewModel(UIManager& uiManager, EventBus& eventSystem, FrameLoop& loop, Scene& scene,
-                                 Services::StageService& stageService, AddressableAssetPool& addressableAssetPool,
+                                 const Systems::AnimationMessageSystem& queue, Services::StageService& stageService,
+                                 AddressableAssetPool& addressableAssetPool,
                                  Services::AnimationService& animationService, Services::FlyingTexts& flyingTexts)
     : ViewModelBase("BattleRoleUI", uiManager),
       AnimationBase(eventSystem),
       loop(loop),
       scene(scene),
+      queue(queue),
       stageService(stageService),
       addressableAssetPool(addressableAssetPool),
       animationService(animationService),
@@ -196,7 +198,7 @@ void RoleUIViewModel::OnDeath(Entity& inPlace) {
 
 /// For whoever died without a picture that moves the bar.
 Task<> RoleUIViewModel::FallWhenAllIsShown(Entity& dead) {
-    co_await loop.Until([] { return !Systems::AnimationMessageSystem::GetPlayingState(); });
+    co_await loop.Until([this] { return !queue.GetPlayingState(); });
     if (RoleUIUnit* unit = UnitOf(dead)) unit->UpdateHp(0);
 }
 

@@ -40,8 +40,9 @@ public:
 class RoleUIViewModel : public ViewModelBase<RoleUIModel, RoleUIView>, private Systems::AnimationBase {
 public:
     RoleUIViewModel(UIManager& uiManager, EventBus& eventSystem, FrameLoop& loop, Scene& scene,
-                    Services::StageService& stageService, AddressableAssetPool& addressableAssetPool,
-                    Services::AnimationService& animationService, Services::FlyingTexts& flyingTexts);
+                    const Systems::AnimationMessageSystem& queue, Services::StageService& stageService,
+                    AddressableAssetPool& addressableAssetPool, Services::AnimationService& animationService,
+                    Services::FlyingTexts& flyingTexts);
 
 protected:
     /// Makes all widgets at once: the battle must be able to speak to them before anything is shown.
@@ -89,6 +90,7 @@ private:
 
     FrameLoop& loop;
     Scene& scene;
+    const Systems::AnimationMessageSystem& queue;
     Services::StageService& stageService;
     AddressableAssetPool& addressableAssetPool;
     Services::AnimationService& animationService;

@@ -333,7 +333,7 @@ TEST_F(Field, ShowsBuffsOfAWholeSideAtOnce) {
     battles.Get<EventBus>().Publish(Systems::BuffUIInfo{{given}});
     game.rehearsal->Seconds(0.6);
     for (const int position : {5, 6, 7}) EXPECT_EQ(Shown(position), "11/11 2");
-    EXPECT_FALSE(Systems::AnimationMessageSystem::GetPlayingState());
+    EXPECT_FALSE(battles.Get<Systems::AnimationMessageSystem>().GetPlayingState());
 }
 
 TEST_F(Field, BurnsBehindTheGreatWhoFightForTheirLastHalf) {
