@@ -485,4 +485,20 @@ TEST_F(Cards, GoOnAfterTheOneThatTheyPlayed) {
         EXPECT_EQ(Hand().GetSkillCost(*card), card->OriginSkill == &outer ? 1 : 3);
 }
 
+TEST(Piles, HoldACardOnceWhereverItGoes) {
+    using Services::CardPiles;
+    Services::RuntimeCard card;
+    CardPiles piles;
+    piles.Begin({&card});
+    for (const auto put : {&CardPiles::PutInHand, &CardPiles::Discard, &CardPiles::Consume, &CardPiles::PutInHand,
+                           &CardPiles::PutInHand}) {
+        (piles.*put)(card);
+        EXPECT_EQ(piles.GetDrawCards(), piles.GetShowCards());
+        EXPECT_EQ(piles.GetDrawCards().size() + piles.GetHandCards().size() + piles.GetDisCards().size() +
+                      piles.GetConsumeCards().size(),
+                  1U);
+    }
+    EXPECT_EQ(card.HandIndex, 3);
+}
+
 }  // namespace Tessaryn::Oathvane::Game::Battlefield

@@ -9,25 +9,13 @@
 #include "run/Run.h"
 #include "run/chance/RandomService.h"
 
-// The piles: how cards are drawn, shuffled, made, discarded and consumed. Their play is in PlayingCards.cpp.
+// How cards are drawn, shuffled, made, discarded and consumed. Their play is in PlayingCards.cpp.
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
 using Components::HolyRelicComponent;
 using Enums::CardActionType;
 using Events::CardAction;
 using Events::ComboCountAdd;
-
-namespace {
-
-bool Holds(const CardList& pile, const RuntimeCard& card) {
-    return std::find(pile.begin(), pile.end(), &card) != pile.end();
-}
-/// No card lies in a pile twice.
-void TakeOut(CardList& pile, const RuntimeCard& card) {
-    if (const auto place = std::find(pile.begin(), pile.end(), &card); place != pile.end()) pile.erase(place);
-}
-
-}  // namespace
 
 HandCardService::HandCardService(EventBus& events, RoleService& roleService, HolyRelicDataService& holyRelicDataService,
                                  StageService& stageService)
@@ -38,17 +26,17 @@ HandCardService::HandCardService(EventBus& events, RoleService& roleService, Hol
 void HandCardService::TakeDeck() {
     try {
         const QList<BG_Skill*> deck = Run::BasicData().f_Skill();
-        for (auto* pile : {&drawCards, &handCards, &disCards}) pile->reserve(deck.size());
         allCards.reserve(deck.size());
-        for (BG_Skill* skill : deck) drawCards.push_back(&MakeCard(*skill));
-        showCards = drawCards;
+        CardList cards;
+        cards.reserve(deck.size());
+        for (BG_Skill* skill : deck) cards.push_back(&MakeCard(*skill));
+        piles.Begin(cards);
         // The first battle of the tutorial shows the cards in the order that its lesson needs.
         if (Run::BasicData().f_Date() == 1 && Run::System().f_TeachingEnable()) return;
     } catch (const std::exception& error) {
         LogError(QStringLiteral("玩家技能配置有误！ ") + QLatin1String(error.what()));
     }
-    ShuffleDrawCards();
-    Shuffle(showCards);
+    piles.Shuffle();
 }
 
 RuntimeCard* HandCardService::GetRuntimeCardBySkill(int handIndex) const {
@@ -58,24 +46,21 @@ RuntimeCard* HandCardService::GetRuntimeCardBySkill(int handIndex) const {
 }
 
 QList<BG_Skill*> HandCardService::GetTopCards(int num) {
-    if (int(drawCards.size()) < num) {
-        ShuffleDrawCards();
-        Shuffle(showCards);
-    }
+    if (int(GetDrawCards().size()) < num) piles.Shuffle();
     QList<BG_Skill*> top;
-    for (const RuntimeCard* card : drawCards)
+    for (const RuntimeCard* card : GetDrawCards())
         if (top.size() < num) top += card->OriginSkill;
     return top;
 }
 
 bool HandCardService::IsAllOneTypeCard(SkillType type) const {
-    return std::all_of(handCards.begin(), handCards.end(),
-                       [&](const auto* card) { return card->OriginSkill->f_SkillType() == type; });
+    return std::ranges::all_of(GetHandCards(),
+                               [&](const auto* card) { return card->OriginSkill->f_SkillType() == type; });
 }
 
 bool HandCardService::HasnotOneTypeCard(SkillType type) const {
-    return std::none_of(handCards.begin(), handCards.end(),
-                        [&](const auto* card) { return card->OriginSkill->f_SkillType() == type; });
+    return std::ranges::none_of(GetHandCards(),
+                                [&](const auto* card) { return card->OriginSkill->f_SkillType() == type; });
 }
 
 // --- Drawing
@@ -87,34 +72,27 @@ int HandCardService::DrawCard(int number, bool isRoundStart, SkillType type, boo
         number += roleService.GetPlayer()->Get<HolyRelicComponent>().DrawCardCorrection;
     }
     if (hasDrawLimit && !isMust) number = drawLimit;
-    const auto room = [this] { return HandCardsUpperLimit - int(handCards.size()); };
-    number = std::clamp(number, 0, room());
+    number = std::clamp(number, 0, Room());
 
     CardList drawn;
     drawn.reserve(number);
-    for (RuntimeCard* card : CardList(drawCards)) {
+    for (RuntimeCard* card : CardList(GetDrawCards())) {
         if (int(drawn.size()) == number) break;
-        if (type == SkillType::Null || card->OriginSkill->f_SkillType() == type) DrawCard(*card, drawn);
+        if (type == SkillType::Null || card->OriginSkill->f_SkillType() == type) PutInHand(*card, drawn);
     }
     if (int(drawn.size()) < number && type == SkillType::Null) {
         ReShuffle();
         // Relics may have drawn meanwhile, and filled the hand.
-        while (int(drawn.size()) < number && room() > 0 && !drawCards.empty()) DrawCard(*drawCards.front(), drawn);
+        while (int(drawn.size()) < number && Room() > 0 && !GetDrawCards().empty())
+            PutInHand(*GetDrawCards().front(), drawn);
     }
     RaiseDrawCard(CardActionType::Draw, std::move(drawn));
     Tell(events, ComboCountAdd{ComboType::DrawCard, number});
     return number;
 }
 
-void HandCardService::DrawCard(RuntimeCard& card, CardList& drawn) {
-    TakeOut(drawCards, card);
-    TakeOut(showCards, card);
-    PutInHand(card, drawn);
-}
-
 void HandCardService::PutInHand(RuntimeCard& card, CardList& came) {
-    card.HandIndex = runtimeIndex++;
-    handCards.push_back(&card);
+    piles.PutInHand(card);
     came.push_back(&card);
 }
 
@@ -138,7 +116,7 @@ RuntimeCard& HandCardService::MakeCard(BG_Skill& skill) {
 
 void HandCardService::GetCard(BG_Skill& skill) {
     CardList came;
-    if (int(handCards.size()) < HandCardsUpperLimit) PutInHand(MakeCard(skill), came);
+    if (Room() > 0) PutInHand(MakeCard(skill), came);
     RaiseDrawCard(CardActionType::GetCard, std::move(came));
 }
 
@@ -149,7 +127,7 @@ void HandCardService::GetCard(int num, SkillType type) {
     if (candidates.isEmpty()) return;
 
     CardList came;
-    for (int i = 0; i < std::min(num, int(candidates.size())) && int(handCards.size()) < HandCardsUpperLimit; ++i)
+    for (int i = 0; i < std::min(num, int(candidates.size())) && Room() > 0; ++i)
         PutInHand(MakeCard(*candidates[RandomService::GetRandomByType(RandomType::Skill, i, int(candidates.size()))]),
                   came);
     RaiseDrawCard(CardActionType::GetCard, std::move(came));
@@ -157,34 +135,16 @@ void HandCardService::GetCard(int num, SkillType type) {
 
 // --- Shuffling
 
-void HandCardService::Shuffle(CardList& cards) {
-    const int count = int(cards.size());
-    for (int i = count - 1; i >= 0; --i)
-        std::swap(cards[i], cards[RandomService::GetRandomByType(RandomType::Skill, i, count)]);
-}
-
-void HandCardService::ShuffleDrawCards() {
-    Shuffle(drawCards);
-    std::stable_partition(drawCards.begin(), drawCards.end(),
-                          [](const RuntimeCard* card) { return card->Is(HandCardType::Inherent); });
-}
-
-void HandCardService::ReturnDisCards() {
-    drawCards.insert(drawCards.end(), disCards.begin(), disCards.end());
-    showCards.insert(showCards.end(), disCards.begin(), disCards.end());
-    disCards.clear();
-    ShuffleDrawCards();
-}
-
 void HandCardService::ReShuffle() {
-    ReturnDisCards();
-    Shuffle(showCards);
+    piles.ReturnDisCards();
+    piles.Shuffle();
     Tell(events, ComboCountAdd{ComboType::Shuffle, 1});
     Tell(events, Events::RoleActionEventsRequest{roleService.GetPlayer(), TimePoints::ReShuffle});
 }
 
 void HandCardService::ReShuffleDrawCards() {
-    ReturnDisCards();
+    piles.ReturnDisCards();
+    piles.ShuffleDrawCards();
     Tell(OnReShuffleDraw);
 }
 
@@ -193,8 +153,7 @@ void HandCardService::ReShuffleDrawCards() {
 void HandCardService::DisCards(const CardList& cards) {
     std::vector<int> left;
     for (RuntimeCard* card : cards) {
-        TakeOut(handCards, *card);
-        disCards.push_back(card);
+        piles.Discard(*card);
         left.push_back(card->HandIndex);
     }
     RaiseTimePoint(TimePoints::HandCardCountReduced);
@@ -202,8 +161,8 @@ void HandCardService::DisCards(const CardList& cards) {
 }
 
 void HandCardService::DisCardByNum(int num) {
-    if (int(handCards.size()) < num) return DisAllHandCards(false);
-    CardList remaining = handCards, picked;
+    if (int(GetHandCards().size()) < num) return DisAllHandCards(false);
+    CardList remaining = GetHandCards(), picked;
     for (; num > 0; --num) {
         const int place = RandomService::GetRandomByType(RandomType::SkillNumber, 0, int(remaining.size()));
         picked.push_back(remaining[place]);
@@ -215,15 +174,14 @@ void HandCardService::DisCardByNum(int num) {
 void HandCardService::DisAllHandCards(bool isRoundEnd) {
     OnceConsumeCards.clear();
     std::vector<int> left;
-    for (RuntimeCard* card : CardList(handCards)) {
+    for (RuntimeCard* card : CardList(GetHandCards())) {
         // A consumed card wakes relics, which may have taken others out of the hand.
-        if (!Holds(handCards, *card)) continue;
+        if (!piles.IsInHand(*card)) continue;
         if (isRoundEnd && card->Is(HandCardType::Retain)) continue;
-        TakeOut(handCards, *card);
         if (isRoundEnd && card->Is(HandCardType::Nihility)) {
             ConsumeCard(*card);
         } else {
-            disCards.push_back(card);
+            piles.Discard(*card);
             left.push_back(card->HandIndex);
         }
     }
@@ -233,34 +191,31 @@ void HandCardService::DisAllHandCards(bool isRoundEnd) {
 }
 
 void HandCardService::ConsumeCard(RuntimeCard& card) {
-    consumeCards.push_back(&card);
+    piles.Consume(card);
     OnceConsumeCards.push_back(card.HandIndex);
     RaiseTimePoint(TimePoints::ConsumeCards);
 }
 
 void HandCardService::ConsumeHandCards(const CardList& cards) {
-    for (RuntimeCard* card : cards) {
-        if (!Holds(handCards, *card)) continue;
-        TakeOut(handCards, *card);
-        ConsumeCard(*card);
-    }
+    for (RuntimeCard* card : cards)
+        if (piles.IsInHand(*card)) ConsumeCard(*card);
 }
 
 void HandCardService::ConsumeHandCard(int num) {
     OnceConsumeCards.clear();
-    if (num >= int(handCards.size()))
-        ConsumeHandCards(CardList(handCards));
+    if (num >= int(GetHandCards().size()))
+        ConsumeHandCards(CardList(GetHandCards()));
     else
-        for (; num > 0 && !handCards.empty(); --num)
-            ConsumeHandCards({RandomService::OneOf(RandomType::Skill, handCards)});
+        for (; num > 0 && !GetHandCards().empty(); --num)
+            ConsumeHandCards({RandomService::OneOf(RandomType::Skill, GetHandCards())});
     RaiseConsumeCard();
 }
 
 void HandCardService::ConsumeOneTypeHandCard(SkillType type, bool isNot) {
     OnceConsumeCards.clear();
     CardList consumed;
-    std::copy_if(handCards.begin(), handCards.end(), std::back_inserter(consumed),
-                 [&](const RuntimeCard* card) { return (card->OriginSkill->f_SkillType() == type) != isNot; });
+    std::ranges::copy_if(GetHandCards(), std::back_inserter(consumed),
+                         [&](const RuntimeCard* card) { return (card->OriginSkill->f_SkillType() == type) != isNot; });
     ConsumeHandCards(consumed);
     RaiseConsumeCard();
 }

@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "battle/rules/BattleMemory.h"
-#include "battle/rules/cards/RuntimeCard.h"
+#include "battle/rules/cards/CardPiles.h"
 #include "battle/rules/events/CardEvents.h"
 #include "battle/rules/stage/StageService.h"
 #include "engine/kernel/EventBus.h"
@@ -17,15 +17,14 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
 using Project::Services::HolyRelicDataService;
 
-/// Where the cards of a battle lie, and what has been done with them.
+/// The cards of a battle, and what has been done with them.
 struct CardsOfBattle {
     std::vector<std::unique_ptr<RuntimeCard>> allCards;
-    CardList drawCards, showCards, handCards, disCards, consumeCards;
+    CardPiles piles;
     CardList OnceDrawCards;
     std::vector<int> OnceDisCards, OnceConsumeCards;
     bool hasDrawLimit = false;
     int drawLimit = 0;
-    int runtimeIndex = 1;
 
     int cost = 0;
     bool OneRoundFirstCostEmpty = false;
@@ -35,8 +34,7 @@ struct CardsOfBattle {
     RuntimeCard* playingCard = nullptr;
 };
 
-/// The player's cards and energy in this battle. It is made with the run's deck, shuffled. A card lies in one pile at
-/// most: to be drawn, in the hand, discarded or consumed.
+/// The player's cards and energy in this battle. It is made with the run's deck, shuffled.
 ///
 /// Whoever acts on cards gets lists that this service goes on changing: copy what you walk.
 class HandCardService : public BattleMemory, private CardsOfBattle {
@@ -51,11 +49,11 @@ public:
 
     // --- Piles
 
-    const CardList& GetDrawCards() const { return drawCards; }  ///< the first is on top
-    const CardList& GetShowCards() const { return showCards; }  ///< the same cards as the player may see them
-    const CardList& GetHandCards() const { return handCards; }
-    const CardList& GetDisCards() const { return disCards; }
-    const CardList& GetConsumeCards() const { return consumeCards; }
+    const CardList& GetDrawCards() const { return piles.GetDrawCards(); }
+    const CardList& GetShowCards() const { return piles.GetShowCards(); }
+    const CardList& GetHandCards() const { return piles.GetHandCards(); }
+    const CardList& GetDisCards() const { return piles.GetDisCards(); }
+    const CardList& GetConsumeCards() const { return piles.GetConsumeCards(); }
     /// Every card of the battle, those that have left it included.
     const std::vector<std::unique_ptr<RuntimeCard>>& GetAllCards() const { return allCards; }
 
@@ -128,12 +126,9 @@ public:
 private:
     void TakeDeck();
     RuntimeCard& MakeCard(BG_Skill& skill);
-    void DrawCard(RuntimeCard& card, CardList& drawn);
+    int Room() const { return HandCardsUpperLimit - int(GetHandCards().size()); }
     void PutInHand(RuntimeCard& card, CardList& came);
     void ReShuffle();
-    void ReturnDisCards();
-    void ShuffleDrawCards();
-    static void Shuffle(CardList& cards);
 
     void ConsumeCard(RuntimeCard& card);
     void ConsumeHandCards(const CardList& cards);

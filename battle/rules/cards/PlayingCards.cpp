@@ -130,13 +130,10 @@ void HandCardService::PlayHandCard(RuntimeCard& card, Entity* target) {
 }
 
 void HandCardService::PlayTopCard(bool isconsume) {
-    if (drawCards.empty()) return;
-    RuntimeCard& card = *drawCards.front();
+    if (GetDrawCards().empty()) return;
+    RuntimeCard& card = *GetDrawCards().front();
     RuntimeCard* const outer = playingCard;
     DrawCard(1);
-    // A full hand or a limit of draws leaves it where it was, and relics may have moved it on.
-    for (CardList* pile : {&drawCards, &showCards, &disCards, &consumeCards}) std::erase(*pile, &card);
-
     Entity* target = nullptr;
     if (card.OriginSkill->f_SkillTargetType() == SkillTargetType::EnemySingle)
         target = RandomService::OneOf(RandomType::Skill, stageService.GetEnemies());
@@ -153,7 +150,7 @@ void HandCardService::PlayTopCard(bool isconsume) {
 void HandCardService::BeforePlay(RuntimeCard& card, bool needCost) {
     if (!PlayRecord.empty() && card.Is(HandCardType::Assimilation)) card.skillType = PlayRecord.back()->skillType;
     const int price = GetPrice(card);
-    std::erase(handCards, &card);
+    piles.TakeOut(card);
     playingCard = &card;
     if (needCost) cost -= price;
     Tell(events, ComboCountAdd{ComboType::CostUse, price});
@@ -161,7 +158,7 @@ void HandCardService::BeforePlay(RuntimeCard& card, bool needCost) {
         Tell(events, ComboCountAdd{ComboType::CostEmpty, 1});
         if (!std::exchange(OneRoundFirstCostEmpty, true)) RaiseTimePoint(TimePoints::OneRoundFirstCostEmpty);
     }
-    if (handCards.empty()) Tell(events, ComboCountAdd{ComboType::HandCardEmpty, 1});
+    if (GetHandCards().empty()) Tell(events, ComboCountAdd{ComboType::HandCardEmpty, 1});
 
     // A full record gives up its newest entry, not its oldest.
     if (PlayRecord.size() == longestRecord) PlayRecord.pop_back();
@@ -190,7 +187,7 @@ void HandCardService::Play(RuntimeCard& card, bool isconsume) {
         return;
     }
     // An ability that was played has left the battle.
-    if (card.OriginSkill->f_SkillType() != SkillType::Ability) disCards.push_back(&card);
+    if (card.OriginSkill->f_SkillType() != SkillType::Ability) piles.Discard(card);
     RaiseTimePoint(TimePoints::HandCardCountReduced);
     RaiseDisCard({card.HandIndex});
 }

@@ -5,6 +5,9 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
+struct RuntimeCard;
+using CardList = std::vector<RuntimeCard*>;
+
 /// One card of this battle: the skill that it plays, and what the battle has made of its cost and type. It lives as
 /// long as the battle, wherever it lies.
 struct RuntimeCard {
@@ -16,10 +19,10 @@ struct RuntimeCard {
     bool IsConsume = false;
     SkillType skillType = SkillType::Null;  ///< its skill's, until it takes another's for a round
     bool IsCanPlay = true;
+    CardList* Pile = nullptr;  ///< in which it lies, if in any; `CardPiles` knows
 
     bool Is(HandCardType keyword) const { return OriginSkill->f_CardType().contains(keyword); }
 };
-using CardList = std::vector<RuntimeCard*>;
 
 /// "Frostblade#12", the number being that of the hand.
 QString ToText(const RuntimeCard& card);

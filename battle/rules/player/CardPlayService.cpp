@@ -17,8 +17,7 @@ const EntityList& CardPlayService::GetTargets(const BG_Skill& skill) const {
 }
 
 bool CardPlayService::CanPlay(const RuntimeCard& card) const {
-    const CardList& hand = handCardService.GetHandCards();
-    return stageService.IsPlayersTurn() && std::find(hand.begin(), hand.end(), &card) != hand.end() && card.IsCanPlay &&
+    return stageService.IsPlayersTurn() && card.Pile == &handCardService.GetHandCards() && card.IsCanPlay &&
            handCardService.GetCurCosts() >= handCardService.GetPrice(card);
 }
 
