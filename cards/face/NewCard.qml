@@ -14,9 +14,8 @@ Item {
 
     SetCardData {
         id: face
-        particle: particle; eventMask: held; outerGlow: glow; baseBoard: board; context: context; eventBoard: touched
-        removeText: removeText; mask: mask; detail: detail; inTeam: inTeam; roleHP: heartText
-        removeSkillBtn: removeSkill; removeRoleBtn: removeRole
+        particle: particle; outerGlow: glow; baseBoard: board; context: context; removeText: removeText
+        mask: mask; detail: detail; inTeam: inTeam; roleHP: heartText; removeSkillBtn: removeSkill; removeRoleBtn: removeRole
     }
     CardEvents {}
 
@@ -81,10 +80,9 @@ Item {
         }
         Item { id: removeRole; objectName: "RemoveRoleBtn"; anchors.fill: removeSkill; Button {} }
     }
-    Item { id: touched; objectName: "EventBoard"; Node.active: false; anchors.fill: parent; BtnPointerUltity {} }
+    Item { objectName: "EventBoard"; Node.active: false; anchors.fill: parent; BtnPointerUltity {} }
     // While the card is held, this keeps the finger from the cards around it.
     Item {
-        id: held
         objectName: "EventMask"
         Node.active: false
         x: -2400

@@ -6,26 +6,12 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
-namespace {
-constexpr double AtRest = 0.8;  // a card in the hand, beside one that is raised
-constexpr double MoveSeconds = 0.5;
-constexpr double StepSeconds = 0.16;
-constexpr double PressedHeight = 100;
-constexpr double TouchedHeight = 120;
-}  // namespace
-
 void SetCardData::Created() {
     subscriptions += Node::Of(*removeSkillBtn).Get<Button>({}).OnClick([this] {
         if (OnRemoveSkill) OnRemoveSkill();
     });
     subscriptions += Node::Of(*removeRoleBtn).Get<Button>({}).OnClick([this] {
         if (OnRemoveRole) OnRemoveRole();
-    });
-    // The hand may close under the finger.
-    subscriptions += Node::Of(*eventBoard).OnDisable([this] {
-        if (!isRaised) return;
-        table->CloseArrow();
-        LetGo();
     });
 }
 
@@ -46,7 +32,6 @@ Content& SetCardData::ShowNode(QPointer<Node>& node, const char* address) {
 void SetCardData::Begin(NewCardType type, AddressableAssetPool& pool, bool showsDetail, NpcQuality rarity,
                         const char* maskSprite) {
     tweens->KillOf(Object());
-    moves.clear();
     Node::Of(*inTeam).SetActive(false);
     Node::Of(*outerGlow).SetActive(false);
     Node::Of(*roleHP->parentItem()).SetActive(type == NewCardType::RoleCard);
@@ -63,11 +48,11 @@ void SetCardData::SetData(const BG_Skill& skill, AddressableAssetPool& pool, con
     Begin(NewCardType::SkillCard, pool, options.isShowDetail, skill.f_Quality(), "Mask_Skill");
     Skill = &skill;
     RuntimeCard = options.card;
-    HandIndex = options.handIndex;
+    if (options.card) HandIndex = options.card->HandIndex;
     auto& face = ShowNode<SetupSkillData>(cardNode, "skillNode.prefab");
     LeaveFree(0);
     face.Card = options.card;
-    face.SetData(skill, outerGlow, baseBoard, pool, options.costCorrection, handCardService, options.isInBattle);
+    face.SetData(skill, outerGlow, baseBoard, pool, options.costCorrection, options.hand, options.isInBattle);
 }
 
 void SetCardData::SetData(const BG_Mates& mate, AddressableAssetPool& pool, bool showsDetail) {
@@ -121,6 +106,10 @@ void SetCardData::SetupCardCost(bool isInBattle) {
 Task<> SetCardData::OnceMate(std::function<void(SetupRoleData&)> work) {
     if (!roleNode) co_await Loop().Until([this] { return !roleNode.isNull(); });
     work(roleNode->Get<SetupRoleData>({}));
+}
+
+void SetCardData::LeaveFree(double width) {
+    if (cardNode) cardNode->Item().setProperty("free", width);
 }
 
 void SetCardData::ShowInjury(bool on) {
@@ -201,104 +190,6 @@ void SetCardData::HideDetail() {
     if (roleDetailObj) roleDetailObj->SetActive(false);
     for (const auto& box : detailObjList)
         if (box) box->SetActive(false);
-}
-
-// --- in the hand
-
-void SetCardData::PutOn(CardTable& owner, const Services::HandCardService& hand) {
-    table = &owner;
-    handCardService = &hand;
-}
-
-void SetCardData::EndMoves() {
-    for (Tween& move : moves) move.Kill();
-    moves.clear();
-    step.Kill();
-}
-
-void SetCardData::Refresh(QPointF place, double turn) {
-    EndMoves();
-    moves = {tweens->Scale(Object(), AtRest, MoveSeconds), tweens->MoveLocal(Object(), place, MoveSeconds)};
-    slotPlace = place;
-    slotTurn = turn;
-    Object().SetTurn(turn);
-}
-
-void SetCardData::LeaveFree(double width) {
-    if (cardNode) cardNode->Item().setProperty("free", width);
-}
-
-void SetCardData::AdjustPosition(QPointF place, double turn, double seconds) {
-    slotPlace = place;
-    slotTurn = turn;
-    if (isRaised) return;
-    EndMoves();
-    moves = {tweens->Scale(Object(), AtRest, seconds), tweens->MoveLocal(Object(), place, seconds),
-             tweens->Turn(Object(), turn, seconds)};
-}
-
-void SetCardData::StepAside(double way) {
-    if (isRaised) return;
-    step.Kill();
-    step = tweens->MoveLocal(Object(), slotPlace + QPointF(way, 0), StepSeconds);
-}
-
-void SetCardData::Raise(double height) {
-    Object().SetTurn(0);
-    EndMoves();
-    moves = {tweens->Scale(Object(), 1, MoveSeconds)};
-    Object().SetLocalPlace({slotPlace.x(), height});
-    Object().BringToFront();
-    SetRaised(true);
-    table->Choose(*this);
-}
-
-void SetCardData::LetGo() {
-    table->ShowPlayArea(false);
-    Node::Of(*eventMask).SetActive(false);
-    isChoosed = false;
-    LayBack();
-}
-
-void SetCardData::LayBack() {
-    EndMoves();
-    moves = {tweens->Scale(Object(), AtRest, MoveSeconds)};
-    Object().SetLocalPlace(slotPlace);
-    Object().SetTurn(slotTurn);
-    Object().SetSiblingIndex(Index);
-    isOldPos = true;
-    SetRaised(false);
-    if (isShowDetail) HideDetail();
-    table->LayBack(*this);
-}
-
-void SetCardData::AddCardEvent() {
-    ClearEvent();
-    auto& board = Adapter(eventBoard);
-    board.OnEnter = [this] {
-        table->CloseArrow();
-        if (isChoosed) return;
-        Raise(TouchedHeight);
-        if (isShowDetail) ShowCardDetail();
-        isOldPos = false;
-    };
-    board.OnChoosed = [this] {
-        table->ShowPlayArea(true);
-        Node::Of(*eventMask).SetActive(true);
-        isChoosed = true;
-        if (isOldPos) Raise(PressedHeight);
-    };
-    board.OnCanceled = [this] { LetGo(); };
-    board.OnExit = [this] {
-        if (!isChoosed) LayBack();
-    };
-    Adapter(eventMask).OnEnter = [this] { table->CloseArrow(); };
-}
-
-void SetCardData::ClearEvent() {
-    auto& board = Adapter(eventBoard);
-    board.OnChoosed = board.OnCanceled = board.OnEnter = board.OnExit = nullptr;
-    Adapter(eventMask).OnEnter = nullptr;
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -7,23 +7,7 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
-class SetCardData;
-
 enum class NewCardType { SkillCard = 1, RoleCard = 2, HolyRelicCard = 3, ActiveHolyRelicCard = 4 };
-
-/// What a card in the hand tells the battle screen that holds it.
-class CardTable {
-public:
-    virtual ~CardTable() = default;
-    /// A card is held, or no longer: cards are played by dragging them into that area.
-    virtual void ShowPlayArea(bool on) = 0;
-    /// The finger has left the arrow: it goes, and so do the marks on its targets.
-    virtual void CloseArrow() = 0;
-    /// This card is the one that the finger is on.
-    virtual void Choose(SetCardData& card) = 0;
-    /// It lies in its place again.
-    virtual void LayBack(SetCardData&) {}
-};
 
 /// The one card face of the game: hand, piles, shop, pub, rewards, deck and camp all show "NewCard.prefab" and fill it
 /// by `SetData`. A face is used again and again; it shows whatever it was filled with last.
@@ -32,11 +16,9 @@ public:
 class SetCardData : public Behaviour {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* particle MEMBER particle)
-    Q_PROPERTY(QQuickItem* eventMask MEMBER eventMask)
     Q_PROPERTY(Tessaryn::Picture* outerGlow MEMBER outerGlow)
     Q_PROPERTY(Tessaryn::Picture* baseBoard MEMBER baseBoard)
     Q_PROPERTY(QQuickItem* context MEMBER context)
-    Q_PROPERTY(QQuickItem* eventBoard MEMBER eventBoard)
     Q_PROPERTY(QQuickText* removeText MEMBER removeText)
     Q_PROPERTY(Tessaryn::Picture* mask MEMBER mask)
     Q_PROPERTY(QQuickItem* detail MEMBER detail)
@@ -44,7 +26,6 @@ class SetCardData : public Behaviour {
     Q_PROPERTY(QQuickText* roleHP MEMBER roleHP)
     Q_PROPERTY(QQuickItem* removeSkillBtn MEMBER removeSkillBtn)
     Q_PROPERTY(QQuickItem* removeRoleBtn MEMBER removeRoleBtn)
-    /// The finger is on it, or holds it.
     Q_PROPERTY(bool raised READ IsRaised NOTIFY raisedChanged)
 
 public:
@@ -54,15 +35,14 @@ public:
         addressableAssetPool = &pool;
     }
 
-    // ---- what it shows. Filling a face ends whatever was moving it.
-
     struct Options {
         bool isShowDetail = false;  ///< the finger opens the keyword boxes
         int costCorrection = 0;
-        bool isInBattle = false;  ///< the cost tells whether the turn's energy pays for it
-        int handIndex = 0;
-        const Services::RuntimeCard* card = nullptr;  ///< the card of the battle behind it
+        bool isInBattle = false;                          ///< the cost tells whether the turn's energy pays for it
+        const Services::RuntimeCard* card = nullptr;      ///< the card of the battle behind it
+        const Services::HandCardService* hand = nullptr;  ///< knows its price
     };
+    /// Filling a face ends whatever was moving it.
     void SetData(const BG_Skill& skill, AddressableAssetPool& pool, const Options& options);
     void SetData(const BG_Skill& skill, AddressableAssetPool& pool) { SetData(skill, pool, Options()); }
     void SetData(const BG_Mates& mate, AddressableAssetPool& pool, bool showsDetail = false);
@@ -80,24 +60,17 @@ public:
     void PlayParticle();
     void SetMask(bool on) { Node::Of(*mask).SetActive(on); }
     void ShowInTeam(bool on) { Node::Of(*inTeam).SetActive(on); }
+    /// In a light of its own: the finger is on it, or holds it.
+    void SetRaised(bool on) {
+        if (std::exchange(isRaised, on) != on) Q_EMIT raisedChanged();
+    }
+    bool IsRaised() const { return isRaised; }
+    /// How much of it its right neighbour leaves free, of 300: there it tells what it can. Filling the face forgets it.
+    void LeaveFree(double width);
 
     /// The boxes beside it that explain its keywords, or the mate's skills.
     void ShowCardDetail();
     void HideDetail();
-
-    // ---- in the hand
-
-    /// It belongs to a battle: its handlers speak to that table, and its price is the battle's.
-    void PutOn(CardTable& owner, const Services::HandCardService& hand);
-    /// Moves to its place in the fan, and rests there.
-    void Refresh(QPointF place, double turn);
-    void AdjustPosition(QPointF place, double turn, double seconds);
-    /// Makes room for a neighbour that is raised; by 0 it is back in its place.
-    void StepAside(double way);
-    /// How much of it its right neighbour leaves free, of 300: there it tells what it can. Filling the face forgets it.
-    void LeaveFree(double width);
-    void AddCardEvent();
-    void ClearEvent();
 
     NewCardType cardType = NewCardType::SkillCard;
     const BG_Skill* Skill = nullptr;
@@ -105,7 +78,7 @@ public:
     const BG_HolyRelic* HolyRelic = nullptr;
     const BG_ActiveHolyRelic* ActiveHolyRelic = nullptr;
     const Services::RuntimeCard* RuntimeCard = nullptr;
-    bool IsRaised() const { return isRaised; }
+    bool isShowDetail = false;  ///< the finger opens the keyword boxes
     bool IsNew = true;
     bool IsClick = false;  ///< for the screens that use it
     int Index = 0;         ///< its slot: the place among its siblings to which it returns
@@ -120,9 +93,6 @@ protected:
     void Created() override;
 
 private:
-    void SetRaised(bool on) {
-        if (std::exchange(isRaised, on) != on) Q_EMIT raisedChanged();
-    }
     /// The node of one kind, made on first use; the others are hidden.
     template <class Content>
     Content& ShowNode(QPointer<Node>& node, const char* address);
@@ -134,18 +104,10 @@ private:
     void SetPosition(const std::vector<QQuickItem*>& boxes);
     Task<> OnceMate(std::function<void(SetupRoleData&)> work);
 
-    void Raise(double height);
-    void LetGo();
-    void LayBack();
-    void EndMoves();
-    BtnPointerUltity& Adapter(QQuickItem* area) const { return Node::Of(*area).Get<BtnPointerUltity>({}); }
-
     QQuickItem* particle = nullptr;
-    QQuickItem* eventMask = nullptr;
     Picture* outerGlow = nullptr;
     Picture* baseBoard = nullptr;
     QQuickItem* context = nullptr;
-    QQuickItem* eventBoard = nullptr;
     QQuickText* removeText = nullptr;
     Picture* mask = nullptr;
     QQuickItem* detail = nullptr;
@@ -156,8 +118,6 @@ private:
 
     Tweens* tweens = nullptr;
     AddressableAssetPool* addressableAssetPool = nullptr;
-    CardTable* table = nullptr;
-    const Services::HandCardService* handCardService = nullptr;
     Subscriptions subscriptions;
     Tasks tasks;
 
@@ -167,15 +127,7 @@ private:
     std::vector<QPointer<Node>> detailObjList;
     QPointer<Node> roleDetailObj;
     NpcQuality quality = NpcQuality::Null;
-
-    QPointF slotPlace;  ///< in the fan
-    double slotTurn = 0;
-    bool isShowDetail = false;
-    bool isChoosed = false;
-    bool isOldPos = false;
     bool isRaised = false;
-    std::vector<Tween> moves;
-    Tween step;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

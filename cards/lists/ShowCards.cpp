@@ -2,14 +2,12 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
-void ShowCards::SetData(const Services::CardList& cards, AddressableAssetPool& pool, CardTable& table,
+void ShowCards::SetData(const Services::CardList& cards, AddressableAssetPool& pool,
                         const Services::HandCardService& hand) {
-    Node::Of(*cardList).Get<CardRows>({}).Show(
-        int(cards.size()), [=, &pool, &table, &hand](int place, SetCardData& face) {
-            const Services::RuntimeCard& card = *cards[std::size_t(place)];
-            face.PutOn(table, hand);
-            face.SetData(*card.OriginSkill, pool, {.isShowDetail = true, .handIndex = card.Index, .card = &card});
-        });
+    Node::Of(*cardList).Get<CardRows>({}).Show(int(cards.size()), [=, &pool, &hand](int place, SetCardData& face) {
+        const Services::RuntimeCard& card = *cards[std::size_t(place)];
+        face.SetData(*card.OriginSkill, pool, {.card = &card, .hand = &hand});
+    });
     lookingAhead.emplace().Run(LookAhead(cards, pool));
 }
 

@@ -10,8 +10,7 @@ class ShowCards : public Behaviour {
 
 public:
     using Behaviour::Behaviour;
-    void SetData(const Services::CardList& cards, AddressableAssetPool& pool, CardTable& table,
-                 const Services::HandCardService& hand);
+    void SetData(const Services::CardList& cards, AddressableAssetPool& pool, const Services::HandCardService& hand);
 
 private:
     /// Reads the pictures that scrolling will show, one a frame.

@@ -15,7 +15,7 @@ using namespace Tessaryn::Oathvane::Game::Battlefield::Components;
 namespace {
 
 /// The game with a battle whose draw pile holds sixty cards, and the panel that shows them.
-class PileViewer : private CardTable {
+class PileViewer {
 public:
     PileViewer() : rehearsal(PlayedGame()), battles(rehearsal) {
         QString deck = QStringLiteral("battle RoadsideThieves deck");
@@ -50,7 +50,7 @@ public:
         Node& viewer = Node::Of(*panel);
         viewer.SetActive(true);
         const auto& hand = battles.Battles().Get<Battlefield::Services::HandCardService>();
-        viewer.Get<ShowCards>({}).SetData(hand.GetShowCards(), pool, *this, hand);
+        viewer.Get<ShowCards>({}).SetData(hand.GetShowCards(), pool, hand);
         rehearsal.Frames(1);
     }
     /// Four against four, ten cards in the hand, and blows without end.
@@ -70,10 +70,6 @@ public:
     void Seconds(double seconds) { rehearsal.Seconds(seconds); }
 
 private:
-    void ShowPlayArea(bool) override {}
-    void CloseArrow() override {}
-    void Choose(SetCardData&) override {}
-
     Rehearsal& rehearsal;
     BattleRehearsal battles;
     AddressableAssetPool& pool = (rehearsal.Start(), rehearsal.Get<AddressableAssetPool>());

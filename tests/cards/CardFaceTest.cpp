@@ -4,6 +4,7 @@
 #include <QQmlEngine>
 #include <map>
 
+#include "battle/screens/player/HandCard.h"
 #include "battle/screens/rewards/RollingNumber.h"
 #include "cards/lists/ShowCards.h"
 #include "cards/zoom/ShowDetail.h"
@@ -49,13 +50,12 @@ protected:
     /// As the hand does it: in its place, with its touch area on.
     SetCardData& DealInHand(int slot, const Battlefield::Services::RuntimeCard& card) {
         SetCardData& face = Deal();
-        face.PutOn(*this, Hand());
-        face.AddCardEvent();
+        auto* inHand = new HandCard(face, *this, tweens);
         face.Index = slot;
         face.SetData(*card.OriginSkill, pool,
-                     {.isShowDetail = true, .isInBattle = true, .handIndex = card.HandIndex, .card = &card});
-        face.Refresh({-300.0 + 200 * slot, 60}, 6 - 3 * slot);
-        face.Object().Get("EventBoard").SetActive(true);
+                     {.isShowDetail = true, .isInBattle = true, .card = &card, .hand = &Hand()});
+        inHand->Refresh({-300.0 + 200 * slot, 60}, 6 - 3 * slot);
+        inHand->SetTouch(true);
         return face;
     }
 
@@ -88,9 +88,10 @@ protected:
 
     void ShowPlayArea(bool on) override { told += on ? "play area" : "no play area"; }
     void CloseArrow() override { told += "no arrow"; }
-    void Choose(SetCardData& card) override { told += "chosen " + card.Skill->Name(); }
+    void Choose(HandCard& card) override { told += "chosen " + card.Face.Skill->Name(); }
 
     AddressableAssetPool& pool = game.rehearsal->Get<AddressableAssetPool>();
+    Tweens& tweens = game.rehearsal->Get<Tweens>();
     std::unique_ptr<QQuickItem> table;
     QStringList told;
 };
@@ -210,7 +211,7 @@ TEST_F(Cards, ShowWhatTheyWereFilledWithLast) {
         for (const Node* box : card.Object().Get("Detail").Children())
             EXPECT_TRUE(QRectF(0, 0, 1920, 1080).contains(box->Area())) << "a card in the hand, at " << x;
     }
-    card.Refresh({500, 100}, 10);
+    tweens.MoveLocal(card.Object(), {500, 100}, 0.5);
 
     BG_Mates& mate = game.rehearsal->Get<Project::Services::ItemService>().NewMate(
         *BG_Role::GetEntityByName("Garth"), MatesStatus::InCamp, MatesType::Normal, 0);
@@ -330,7 +331,7 @@ TEST_F(Cards, OfAPileAreShownOnlyAsFarAsThereAreAny) {
     };
     Fight("Torch Beacons OneBanner SwordStroke LightStep FieldDressing GaleCut Mire Cinders");
     for (const auto& [pile, many] : {std::pair{&Hand().GetHandCards(), 5}, {&Hand().GetShowCards(), 4}}) {
-        At("Pile").Get<ShowCards>({}).SetData(*pile, pool, *this, Hand());
+        At("Pile").Get<ShowCards>({}).SetData(*pile, pool, Hand());
         Frames(2);
         EXPECT_EQ(shown().size(), many);
     }
@@ -341,7 +342,7 @@ TEST_F(Cards, OfALastRowStandInTheMiddleWhenItIsCentred) {
                ShowCards { cardList: list }
                ScrollingCards { id: list; objectName: "CardList"; anchors.fill: parent; centred: true } })");
     Fight("Torch OneBanner SwordStroke LightStep GaleCut");
-    At("Pile").Get<ShowCards>({}).SetData(Hand().GetHandCards(), pool, *this, Hand());
+    At("Pile").Get<ShowCards>({}).SetData(Hand().GetHandCards(), pool, Hand());
     Frames(2);
     std::map<int, std::vector<double>> rows;  // the middles of the cards by their height
     for (const SetCardData* face : Node::Of(*table).All<SetCardData>(false)) {

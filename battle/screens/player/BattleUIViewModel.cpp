@@ -159,7 +159,7 @@ void BattleUIViewModel::OpenPile(const BattleUIView::Pile& pile, const CardList&
         one->Return->SetActive(one == &pile);
     view->CardsLayout->SetActive(true);
     view->CardsLayout->BringToFront();
-    view->Viewer->SetData(cards, pool, *this, handCardService);
+    view->Viewer->SetData(cards, pool, handCardService);
 }
 
 // --- A card is held, aimed and played
@@ -173,13 +173,13 @@ void BattleUIViewModel::CloseArrow() {
     events.Publish(SkillEndEvents{});
 }
 
-void BattleUIViewModel::Choose(SetCardData& card) {
-    if (model->NowCardFace != &card || !view->Hand->HasRaised()) PlaySound("CardLift");
-    model->NowCardFace = &card;
+void BattleUIViewModel::Choose(HandCard& card) {
+    if (model->NowCardFace != &card.Face || !view->Hand->HasRaised()) PlaySound("CardLift");
+    model->NowCardFace = &card.Face;
     view->Hand->MakeRoomFor(card);
 }
 
-void BattleUIViewModel::LayBack(SetCardData&) {
+void BattleUIViewModel::LayBack() {
     view->Hand->LayBack();
 }
 

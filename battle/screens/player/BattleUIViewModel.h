@@ -50,8 +50,8 @@ private:
     // ---- a card is held, aimed and played
     void ShowPlayArea(bool on) override;
     void CloseArrow() override;
-    void Choose(Components::SetCardData& card) override;
-    void LayBack(Components::SetCardData& card) override;
+    void Choose(Components::HandCard& card) override;
+    void LayBack() override;
     QPointF StartOfArrow() const;
     void Arm();
     void Release(Node* target);

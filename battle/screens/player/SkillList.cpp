@@ -81,13 +81,13 @@ double SkillList::GetRotation(int nums, int index) {
 void SkillList::AdjustPos(int count) {
     const auto slots = GetPositions(count);
     for (int i = 0; i < Count(); ++i) {
-        SetCardData& face = *activeFaceList[std::size_t(i)];
-        face.Index = i;
-        face.SetupCardCost(true);
-        face.Object().SetSiblingIndex(i);
-        face.Object().SetActive(true);
-        face.Object().SetTurn(GetRotation(count, i));
-        face.AdjustPosition(slots[std::size_t(i)], GetRotation(count, i), ClosingUp);
+        HandCard& card = *activeFaceList[std::size_t(i)];
+        card.Face.Index = i;
+        card.Face.SetupCardCost(true);
+        card.Object().SetSiblingIndex(i);
+        card.Object().SetActive(true);
+        card.Object().SetTurn(GetRotation(count, i));
+        card.AdjustPosition(slots[std::size_t(i)], GetRotation(count, i), ClosingUp);
     }
     LeaveFree();
     if (!activeFaceList.empty()) tasks.Run(BlockWhileMoving());
@@ -102,11 +102,11 @@ Task<> SkillList::BlockWhileMoving() {
 
 void SkillList::LeaveFree() {
     const double free = std::min(CardWidth, Radius * std::sin(Radians(AngleOf(Count()))) / AtRest);
-    for (SetCardData* face : activeFaceList)
-        face->LeaveFree(face == raised || face == activeFaceList.back() ? CardWidth : free);
+    for (HandCard* card : activeFaceList)
+        card->Face.LeaveFree(card == raised || card == activeFaceList.back() ? CardWidth : free);
 }
 
-void SkillList::MakeRoomFor(const SetCardData& card) {
+void SkillList::MakeRoomFor(const HandCard& card) {
     if (raised == &card) return;
     raised = &card;
     const auto slots = GetPositions(Count());
@@ -124,7 +124,7 @@ void SkillList::MakeRoomFor(const SetCardData& card) {
 
 void SkillList::LayBack() {
     if (!std::exchange(raised, nullptr)) return;
-    for (SetCardData* face : activeFaceList) face->StepAside(0);
+    for (HandCard* card : activeFaceList) card->StepAside(0);
     LeaveFree();
 }
 
@@ -155,27 +155,23 @@ void SkillList::EachFrame() {
         OpenCardsEvent();
 }
 
-void SkillList::SetTouch(SetCardData& face, bool on) {
-    face.Object().Get("EventBoard").SetActive(on);
-}
-
 void SkillList::OpenCardsEvent() {
     isOpen = true;
-    for (SetCardData* face : activeFaceList) SetTouch(*face, true);
+    for (HandCard* card : activeFaceList) card->SetTouch(true);
 }
 
 void SkillList::OpenCardsEventByIndex(int index) {
-    if (index < Count()) SetTouch(*activeFaceList[std::size_t(index)], true);
+    if (index < Count()) activeFaceList[std::size_t(index)]->SetTouch(true);
 }
 
 void SkillList::CloseCardsEvent() {
     isOpen = false;
-    for (SetCardData* face : facePool) SetTouch(*face, false);
-    for (SetCardData* face : activeFaceList) SetTouch(*face, false);
+    for (HandCard* card : facePool) card->SetTouch(false);
+    for (HandCard* card : activeFaceList) card->SetTouch(false);
 }
 
 void SkillList::SetupCardCost(bool isInBattle) {
-    for (SetCardData* face : activeFaceList) face->SetupCardCost(isInBattle);
+    for (HandCard* card : activeFaceList) card->Face.SetupCardCost(isInBattle);
 }
 
 // --- Cards come
@@ -185,36 +181,38 @@ Task<> SkillList::MakeSpares(int number) {
     const auto isFilled = [this] { return !pool->IsFilling(); };
     if (!isFilled()) co_await Loop().Until(isFilled);
     for (int i = 0; i < number; ++i) {
-        Node* made = co_await pool->Take(QStringLiteral("NewCard.prefab"), &Node::Of(*createPos));
-        if (!made) co_return;
-        made->SetActive(false);
-        facePool.push_back(&made->Get<SetCardData>({}));
+        HandCard* card = co_await MakeCard();
+        if (!card) co_return;
+        card->Object().SetActive(false);
+        facePool.push_back(card);
     }
 }
 
-Task<SetCardData*> SkillList::GetObject() {
+Task<HandCard*> SkillList::MakeCard() {
+    Node* made = co_await pool->Take(QStringLiteral("NewCard.prefab"), &Node::Of(*createPos));
+    co_return made ? new HandCard(made->Get<SetCardData>({}), *table, *tweens) : nullptr;
+}
+
+Task<HandCard*> SkillList::GetObject() {
     // Those that still leave the hand can be seen.
-    const auto spare = std::find_if(facePool.begin(), facePool.end(),
-                                    [](const SetCardData* one) { return !one->Object().IsActive(); });
-    SetCardData* face = nullptr;
+    const auto spare =
+        std::find_if(facePool.begin(), facePool.end(), [](const HandCard* one) { return !one->Object().IsActive(); });
+    HandCard* card = nullptr;
     if (spare != facePool.end()) {
-        face = *spare;
+        card = *spare;
         facePool.erase(spare);
     } else {
-        Node* made = co_await pool->Take(QStringLiteral("NewCard.prefab"), &Node::Of(*createPos));
-        if (!made) co_return nullptr;
-        face = &made->Get<SetCardData>({});
+        card = co_await MakeCard();
+        if (!card) co_return nullptr;
     }
-    face->PutOn(*table, *handCardService);
-    face->AddCardEvent();
-    SetTouch(*face, false);
-    Node& object = face->Object();
+    card->SetTouch(false);
+    Node& object = card->Object();
     object.MoveUnder(*skillLayout, Node::Keep::Values);
     object.SetPlace(Node::Of(*createPos).Place());
     object.SetScale(0.1);
     object.SetTouchRule(Node::Listening);
     object.Item().setOpacity(1);
-    co_return face;
+    co_return card;
 }
 
 Task<> SkillList::DrawCards(Services::CardList cards, CardActionType type) {
@@ -223,29 +221,29 @@ Task<> SkillList::DrawCards(Services::CardList cards, CardActionType type) {
     const auto slots = GetPositions(count);
     AdjustPos(count);
     for (int i = 0; i < int(cards.size()); ++i) {
-        SetCardData* face = co_await GetObject();
-        if (!face) continue;
-        const Services::RuntimeCard& card = *cards[std::size_t(i)];
+        HandCard* card = co_await GetObject();
+        if (!card) continue;
+        const Services::RuntimeCard& drawn = *cards[std::size_t(i)];
         const int slot = Count();
         bool isFilled = false;
         Guarded("a card of the hand", [&] {
-            face->SetData(*card.OriginSkill, *pool,
-                          {.isShowDetail = true, .isInBattle = true, .handIndex = card.HandIndex, .card = &card});
+            card->Face.SetData(*drawn.OriginSkill, *pool,
+                               {.isShowDetail = true, .isInBattle = true, .card = &drawn, .hand = handCardService});
             isFilled = true;
         });
         if (!isFilled) {
-            face->Object().SetActive(false);
-            facePool.push_back(face);
+            card->Object().SetActive(false);
+            facePool.push_back(card);
             continue;
         }
-        Node& object = face->Object();
-        object.Item().setObjectName(QStringLiteral("card:") + card.OriginSkill->Name());
+        Node& object = card->Object();
+        object.Item().setObjectName(QStringLiteral("card:") + drawn.OriginSkill->Name());
         if (type == CardActionType::GetCard) object.SetLocalPlace(slots[std::size_t(slot)]);
-        activeFaceList.push_back(face);
-        face->Index = slot;
+        activeFaceList.push_back(card);
+        card->Face.Index = slot;
         object.SetSiblingIndex(slot);
         object.SetActive(true);
-        face->Refresh(slots[std::size_t(slot)], GetRotation(count, slot));
+        card->Refresh(slots[std::size_t(slot)], GetRotation(count, slot));
         drawSound.Play();
         LeaveFree();
         Q_EMIT countChanged();
@@ -257,9 +255,9 @@ Task<> SkillList::DrawCards(Services::CardList cards, CardActionType type) {
 
 // --- Cards go
 
-SetCardData* SkillList::GetDisGameObj(int handIndex) const {
-    for (SetCardData* face : activeFaceList)
-        if (face->HandIndex == handIndex) return face;
+HandCard* SkillList::GetDisGameObj(int handIndex) const {
+    for (HandCard* card : activeFaceList)
+        if (card->Face.HandIndex == handIndex) return card;
     return nullptr;
 }
 
@@ -267,12 +265,12 @@ Task<> SkillList::DisCards(std::vector<int> skills, int index, CardActionType ty
     const Execution running(*this);
     const int before = Count();
     if (index != -1) {
-        if (SetCardData* face = GetDisGameObj(index)) Leave(*face, type, isPlay, 0.1);
+        if (HandCard* card = GetDisGameObj(index)) Leave(*card, type, isPlay, 0.1);
     } else {
         for (const int one : skills) {
-            SetCardData* face = GetDisGameObj(one);
-            if (!face) continue;
-            Leave(*face, type, isPlay, 0.5);
+            HandCard* card = GetDisGameObj(one);
+            if (!card) continue;
+            Leave(*card, type, isPlay, 0.5);
             co_await Loop().Seconds(0.1);
         }
     }
@@ -283,34 +281,34 @@ Task<> SkillList::DisCards(std::vector<int> skills, int index, CardActionType ty
     if (Count() != before) AdjustPos(Count());
 }
 
-void SkillList::Leave(SetCardData& face, CardActionType type, bool isPlay, double pulse) {
-    if (raised == &face) LayBack();
-    std::erase(activeFaceList, &face);
-    facePool.push_back(&face);
+void SkillList::Leave(HandCard& card, CardActionType type, bool isPlay, double pulse) {
+    if (raised == &card) LayBack();
+    std::erase(activeFaceList, &card);
+    facePool.push_back(&card);
     Q_EMIT countChanged();
     // It flies before cards that can be touched.
-    Node& object = face.Object();
+    Node& object = card.Object();
     object.SetTouchRule(Node::Through);
     object.Item().setObjectName(QStringLiteral("NewCard"));
     if (type == CardActionType::Consume) PlaySound("CardBurn");
-    if (!isPlay) return DisCardAnimation(face, type);
+    if (!isPlay) return DisCardAnimation(card, type);
 
     PlaySound("CardPlay");
     tweens->KillOf(object);
     object.SetTurn(0);
     object.BringToFront();
-    face.LeaveFree(CardWidth);
+    card.Face.LeaveFree(CardWidth);
     tweens->Row()
         .Then(tweens->Move(object, Node::Of(*screenCenter).Place(), 0.3))
         .Then(tweens->Scale(object, 1, pulse))
         .Then(tweens->Scale(object, AtRest, pulse))
-        .ThenCall([this, &face, type] { DisCardAnimation(face, type); });
+        .ThenCall([this, &card, type] { DisCardAnimation(card, type); });
 }
 
-void SkillList::DisCardAnimation(SetCardData& face, CardActionType type) {
-    const QPointF from = face.Object().Place();
+void SkillList::DisCardAnimation(HandCard& card, CardActionType type) {
+    const QPointF from = card.Object().Place();
     const QPointF to = Node::Of(type == CardActionType::Dis ? *disPos : *consumePos).Place();
-    tweens->Scale(face.Object(), 0, 0.2).OnEnd([&face] { face.Object().SetActive(false); });
+    tweens->Scale(card.Object(), 0, 0.2).OnEnd([&card] { card.Object().SetActive(false); });
 
     // A flying card of its own for each: whichever is free.
     const auto free =

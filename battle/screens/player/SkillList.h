@@ -1,7 +1,7 @@
 #pragma once
 #include <deque>
 
-#include "cards/face/SetCardData.h"
+#include "battle/screens/player/HandCard.h"
 #include "engine/kernel/EventBus.h"
 #include "shell/audio/Sounds.h"
 
@@ -49,7 +49,7 @@ public:
 
     void SetupCardCost(bool isInBattle);
     /// Touched or held: its neighbours step aside.
-    void MakeRoomFor(const SetCardData& card);
+    void MakeRoomFor(const HandCard& card);
     void LayBack();
     bool HasRaised() const { return raised; }
 
@@ -84,13 +84,14 @@ private:
     Task<> FadeControls(bool isIn);
 
     Task<> MakeSpares(int number);
-    /// The task gives none when there can't be one.
-    Task<SetCardData*> GetObject();
-    SetCardData* GetDisGameObj(int handIndex) const;
+    /// Both tasks give none when there can't be one.
+    Task<HandCard*> MakeCard();
+    Task<HandCard*> GetObject();
+    HandCard* GetDisGameObj(int handIndex) const;
     Task<> DrawCards(Services::CardList cards, Enums::CardActionType type);
     Task<> DisCards(std::vector<int> skills, int index, Enums::CardActionType type, bool isPlay);
-    void Leave(SetCardData& face, Enums::CardActionType type, bool isPlay, double pulse);
-    void DisCardAnimation(SetCardData& face, Enums::CardActionType type);
+    void Leave(HandCard& card, Enums::CardActionType type, bool isPlay, double pulse);
+    void DisCardAnimation(HandCard& card, Enums::CardActionType type);
     void AdjustPos(int count);
     Task<> BlockWhileMoving();
     void LeaveFree();
@@ -98,7 +99,6 @@ private:
     void OpenCardsEvent();
     void OpenCardsEventByIndex(int index);
     void CloseCardsEvent();
-    static void SetTouch(SetCardData& face, bool on);
 
     QQuickItem* skillLayout = nullptr;
     QQuickItem* createPos = nullptr;
@@ -121,11 +121,11 @@ private:
     CardTable* table = nullptr;
     const Services::HandCardService* handCardService = nullptr;
 
-    std::deque<SetCardData*> facePool;
-    std::vector<SetCardData*> activeFaceList;  // in the order of their slots
+    std::deque<HandCard*> facePool;
+    std::vector<HandCard*> activeFaceList;  // in the order of their slots
     std::vector<Node*> cardMoveList;
     std::deque<Events::CardAction> cardAcyions;
-    const SetCardData* raised = nullptr;
+    const HandCard* raised = nullptr;
     bool isInExecution = false;
     bool isOpen = true;
     bool battleOver = false;

@@ -176,7 +176,6 @@ Task<> Settlement::LayOutCards(CardType kind, QList<Row*> rows) {
         card->SetTurn(0);
         card->SetScale(CardScale);
         auto& face = card->Get<SetCardData>({});
-        face.ClearEvent();
         face.SetData(*rows[i], *pool);
         face.Index = i;
         card->Get("EventBoard").SetActive(false);

@@ -11,7 +11,6 @@ Task<> SetupAward::Fill(const Row& row, NpcQuality ofRow) {
     card->SetTurn(0);
     card->SetScale(awardCard->width() / card->Item().width());
     auto& face = card->Get<SetCardData>({});
-    face.ClearEvent();
     face.SetData(row, *addressableAssetPool);
     card->Get("EventBoard").SetActive(true);
     SetParticle();

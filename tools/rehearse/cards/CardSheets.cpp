@@ -67,13 +67,6 @@ constexpr Layout Small{7, 3, 0.8, {18, 14}};
 
 constexpr int SmallestLetters = 22;
 
-/// The table of a battle that nobody plays by hand.
-class QuietTable : public CardTable {
-    void ShowPlayArea(bool) override {}
-    void CloseArrow() override {}
-    void Choose(SetCardData&) override {}
-} table;
-
 template <class Class>
 QList<Class*> PageOf(const QList<Class*>& rows, const QStringList& words, const Layout& layout) {
     const int page = std::max(1, words.value(1).toInt());
@@ -180,8 +173,7 @@ void CardSheets::Lay(const QStringList& words) {
         const auto& hand = battles.Battles().Get<Battlefield::Services::HandCardService>();
         for (const auto* card : hand.GetHandCards()) {
             Face& face = Add(card->OriginSkill->Name());
-            face.PutOn(table, hand);
-            face.SetData(*card->OriginSkill, pool, {.isInBattle = true, .handIndex = card->HandIndex, .card = card});
+            face.SetData(*card->OriginSkill, pool, {.isInBattle = true, .card = card, .hand = &hand});
         }
         if (faces.empty()) throw Fault("the hand is empty");
     } else if (kind == "skills-of") {
@@ -201,7 +193,7 @@ void CardSheets::Lay(const QStringList& words) {
         const auto& hand = battles.Battles().Get<Battlefield::Services::HandCardService>();
         Node& panel = sheet->Get("CardsLayout");
         panel.SetActive(true);
-        panel.Get<ShowCards>({}).SetData(hand.GetShowCards(), pool, table, hand);
+        panel.Get<ShowCards>({}).SetData(hand.GetShowCards(), pool, hand);
         return rehearsal.Frames(2);
     } else
         throw Fault(QStringLiteral("cards: skills, mates, relics, hand, pile or skills-of"));
