@@ -100,10 +100,13 @@ void AnswersDoOneThing(Findings& wrong) {
                     !need->f_NeedSkills().isEmpty() >
                 1)
                 wrong(*answer, "asks for one thing at most");
-        for (const BG_EventEffect* effect : effects)
+        for (const BG_EventEffect* effect : effects) {
             if (effect->f_EffectTarget() != EffectTarget::MainRoleOnly &&
                 effect->f_EffectTarget() != EffectTarget::Team)
                 wrong(*answer, "concerns the leader (MainRoleOnly) or all (Team)");
+            if (effect->f_BattleStage() && !(effect->f_MatePool().isEmpty() && effect->f_HolyRelicPool().isEmpty()))
+                wrong(*answer, "leads to a fight: nobody could make room for a companion or relic before it");
+        }
         if (answer->f_EffectDesc() && effects.isEmpty()) wrong(*answer, "tells of something that it doesn't do");
     }
 }
