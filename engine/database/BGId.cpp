@@ -5,6 +5,8 @@
 #include <QtEndian>
 #include <random>
 
+#include "engine/kernel/Log.h"
+
 namespace Tessaryn {
 namespace {
 
@@ -29,6 +31,13 @@ std::optional<BGId> BGId::FromText(QStringView text) {
     // The last character says more than the 128 bits need: only one spelling of an id is an id.
     if (id.Text() != text) return {};
     return id;
+}
+
+BGId BGId::Parse(const QString& text) {
+    if (const auto id = FromText(text)) return *id;
+    throw Fault((text.size() == 22 ? QStringLiteral("Invalid BGID ")
+                                   : QStringLiteral("Invalid BGID: value should be 22 symbols long ")) +
+                text);
 }
 
 BGId BGId::Of(QStringView table, QStringView key) {

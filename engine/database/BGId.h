@@ -21,6 +21,8 @@ struct BGId {
     QString Text() const;
     /// Nothing when the text is no id.
     static std::optional<BGId> FromText(QStringView text);
+    /// Of a text that has to be an id: anything else is a fault.
+    static BGId Parse(const QString& text);
 
     /// The id that a row of the content has by its table and key ("BG_Skill", "Frostblade"). Ids of tables and
     /// fields are made in the same way. Saved games hold such ids: never change how they are made.

@@ -112,11 +112,8 @@ void FieldPath::Set(const QString& value) const {
             return put(SpriteAddress{value});
         case FieldKind::ObjectTemplate:
             return put(TemplateAddress{value});
-        case FieldKind::Id: {
-            const auto id = BGId::FromText(value);
-            if (!id) throw Fault(QStringLiteral("no row id: ") + value);
-            return put(*id);
-        }
+        case FieldKind::Id:
+            return put(BGId::Parse(value));
         case FieldKind::Vector2: {
             const auto all = numbers(2);
             return put(Vector2{all[0], all[1]});

@@ -45,8 +45,7 @@ void StorySystem::RegisterFunctions() {
     act("AddOptionalAward", [this](const QString& award) { optionalAward = award; });
 
     const auto role = [](const QString& id) -> BG_Role& {
-        const auto known = BGId::FromText(id);
-        BG_Role* found = known ? BG_Role::GetEntity(*known) : nullptr;
+        BG_Role* found = BG_Role::GetEntity(BGId::Parse(id));
         if (!found) throw Fault(QStringLiteral("there is no role \"%1\"").arg(id));
         return *found;
     };

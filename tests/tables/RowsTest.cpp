@@ -138,6 +138,17 @@ TEST(RowIds, HaveOneSpelling) {
     for (const char* wrong :
          {"", "Hello", "7jVeOzcYDk+7LZz6XbpczR", "7jVeOzcYDk+7LZz6XbpczQ==", "7jVeOzcYDk+7LZz6Xb czQ"})
         EXPECT_FALSE(BGId::FromText(QString(wrong))) << wrong;
+    const auto faultOf = [](const char* text) {
+        try {
+            BGId::Parse(text);
+        } catch (const Fault& fault) {
+            return std::string(fault.what());
+        }
+        return std::string();
+    };
+    EXPECT_EQ(BGId::Parse(text), id);
+    EXPECT_EQ(faultOf("AQAA"), "Invalid BGID: value should be 22 symbols long AQAA");
+    EXPECT_EQ(faultOf("7jVeOzcYDk+7LZz6Xb czQ"), "Invalid BGID 7jVeOzcYDk+7LZz6Xb czQ");
     EXPECT_EQ(BGId::Of(u"BG_Skill", u"Frostblade").Text(), "eRI7jAlhpdCB21y3wb6Z5g") << "saved games hold such ids";
 }
 
