@@ -1,5 +1,6 @@
 #pragma once
 #include <QObject>
+#include <QTimer>
 #include <memory>
 
 #include "engine/net/sockets/Framers.h"
@@ -11,6 +12,8 @@ class SocketListener;
 /// One connection to a server, on whatever way. It tells its listener what happens to it; the listener must outlive it.
 class ISocket : public QObject {
 public:
+    ~ISocket() override;
+
     virtual bool IsConnected() const = 0;
     /// Ends in the listener's "opened", or in "closed".
     virtual void Connect(const QString& ip, int port) = 0;
@@ -34,11 +37,23 @@ public:
     }
 
 protected:
-    ISocket(SocketListener& listener, const IFramer& framer) : listener(listener), framer(framer) {}
+    ISocket(SocketListener& listener, const IFramer& framer);
+
+    /// Gives a frame to the listener, or refuses it.
+    void HandOn(const QByteArray& frame);
+    /// For what can't be read. A server may send thousands at once: they become one line, with their number.
+    void Refuse(const QString& why);
 
     SocketListener& listener;
     const IFramer& framer;
     QString address;
+
+private:
+    void TellRefused();
+
+    QTimer gathering;
+    QString firstRefused;
+    int refused = 0;
 };
 
 }  // namespace Tessaryn

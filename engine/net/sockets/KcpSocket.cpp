@@ -111,14 +111,14 @@ void KcpSocket::Take(const QByteArray& datagram) {
     const bool isOurs =
         datagram.size() >= HeadSize && qFromLittleEndian<quint32>(datagram.constData() + 5) == localConnection;
     if (!isOurs || (kind != Accepts && kind != Carries))
-        return LogError(QStringLiteral("socket: a datagram that belongs to no connection"));
+        return Refuse(QStringLiteral("a datagram that belongs to no connection"));
     if (kind == Accepts) {
         // A late one of the same handshake changes nothing.
         if (kcp || !disposable.isActive()) return;
         remoteConnection = qFromLittleEndian<quint32>(datagram.constData() + 1);
         Open();
     } else if (kcp && !kcp->Input(datagram.mid(HeadSize)))
-        LogError(QStringLiteral("socket: a damaged datagram"));
+        Refuse(QStringLiteral("a damaged datagram"));
 }
 
 void KcpSocket::Open() {
@@ -144,7 +144,7 @@ void KcpSocket::Deliver() {
         if (!message) return;
         qsizetype position = 0;
         const auto frame = framer.Next(*message, position);
-        Guarded("socket message", [&] { listener.OnMessage(*this, frame.value_or(QByteArray())); });
+        HandOn(frame.value_or(QByteArray()));
     }
 }
 

@@ -79,7 +79,7 @@ void TcpSocket::Read() {
                 break;
             }
             if (const auto frame = framer.Next(received, position)) {
-                Guarded("socket message", [&] { listener.OnMessage(*this, *frame); });
+                HandOn(*frame);
                 continue;
             }
             received.remove(0, std::exchange(position, 0));

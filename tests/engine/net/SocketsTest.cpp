@@ -147,6 +147,16 @@ TEST_F(Sockets, LeaveAFloodWithTheServer) {
     }
 }
 
+TEST_F(Sockets, TellTogetherWhatTheyCannotRead) {
+    TcpServer server(QByteArray::fromHex("000000040002017b").repeated(1000));
+    ConnectTo(server.Port(), SocketType::Tcp);
+    ASSERT_TRUE(Until([&] { return !errors.isEmpty(); }));
+    Rest(30);
+    const QStringList told = Errors();
+    EXPECT_EQ(told.size(), 1);
+    EXPECT_TRUE(told.first().endsWith(", and 999 more can't be read")) << told.first().toStdString();
+}
+
 TEST_F(Sockets, TakeDatagramsOfTheirOwnConversationOnly) {
     KcpServer server;
     server.there.isGood = server.back.isGood = true;
