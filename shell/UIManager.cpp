@@ -190,10 +190,11 @@ void UIManager::GiveUp(Entity& screen, const QString& why) {
     auto& identity = screen.Get<UIComponent>();
     if (!why.isEmpty()) LogError(QStringLiteral("the screen %1: %2").arg(identity.UIName, why));
     if (!screen.IsAlive()) return;
-    // What lies behind all others is what the scene is there for.
-    const bool isGround = data.PermanentBottomUI.contains(identity.UIName);
+    // What lies behind all others is what the scene is there for. The other two lead out of the camp and of a lost run.
+    const bool isNeeded = data.PermanentBottomUI.contains(identity.UIName) || identity.UIName == u"StatusUI" ||
+                          identity.UIName == u"SingleGameEndUI";
     entities.RemoveUIEntity(screen);
-    if ((isGround || !HasScreensToPress()) && journey && journey->Scene == sceneManager.ActiveScene())
+    if ((isNeeded || !HasScreensToPress()) && journey && journey->Scene == sceneManager.ActiveScene())
         sceneManager.GiveUp(journey->Scene);
 }
 

@@ -4,6 +4,7 @@
 #include "shell/SceneManager.h"
 #include "shell/UIManager.h"
 #include "tests/menus/PlayedGame.h"
+#include "tools/rehearse/battles/BattleRehearsal.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Game;
@@ -63,6 +64,7 @@ TEST_F(MissingParts, LeaveAWayOn) {
             {"press OpenGameUI/InitPanel/StartPanel/NewGameBtn", "until MainRoleSelectUI", "wait 1",
              "press MainRoleSelectUI/SelectBtn", "wait 1", "press MainRoleSelectUI/SelectBtn"},
             "OpenGameUI/InitPanel/StartPanel/ContinueGameBtn");
+    Without("StatusUI.prefab", {"press OpenGameUI/InitPanel/StartPanel/ContinueGameBtn"}, "OpenGameUI");
     Do({"press OpenGameUI/InitPanel/StartPanel/ContinueGameBtn", "until StatusUI", "until gone LoadingImg"});
     Do({"skip"});
 
@@ -77,6 +79,9 @@ TEST_F(MissingParts, LeaveAWayOn) {
     for (const auto& [screen, step] : buttons) Without(screen, {step}, "MapUI");
     Without("Battle.scene", {"quest"}, "MapUI");
     Without("BattleUI.prefab", {"quest"}, "MapUI");
+    BattleRehearsal battles(*rehearsal);
+    Do({"quest", "until BattleUI", "wait 4", "skip"});
+    Without("SingleGameEndUI.prefab", {"lose", "until gone BattleUI"}, "MapUI");
     Do({"quest", "until BattleUI"});
 }
 
