@@ -96,7 +96,8 @@ Item {
         height: words.height + (root.goesOn ? 190 : 96)
         x: !beside ? (root.width - width) / 2 : atLeft ? spot.x - 130 - width : spot.x + spot.width + 130
         y: {
-            const highest = 394, lowest = root.height - height - Space.margin
+            const said = root.at.some(thing => thing.startsWith("NewCampUI/root/")) ? 208 + Space.group : 0  // of a visitor
+            const highest = 394, lowest = root.height - height - Space.margin - said
             const wanted = !root.found ? root.height / 2 - height / 2 + 180 : beside ? spot.y + spot.height / 2 - height / 2 + 90
                          : above ? spot.y - height - 120 : spot.y + spot.height + 420
             return Math.max(Math.min(highest, lowest), Math.min(lowest, wanted))
