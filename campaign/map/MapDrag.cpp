@@ -25,7 +25,10 @@ void MapDrag::InitData(const std::vector<City>& citys, EventBus& events, Project
 void MapDrag::Created() {
     mainCamera = Canvas::Current().MainCamera();
     if (!mainCamera) throw Fault(QStringLiteral("a map needs a camera"));
-    view = {mainCamera->Position().x(), mainCamera->Position().y()};
+    // What a taller view shows more lies in the north: there a pin would stand below the bar of the crowns.
+    const double more = (Canvas::Current().Height() - Canvas::ReferenceHeight) / 2 / mainCamera->Magnification();
+    view = {mainCamera->Position().x(), std::min(mainCamera->Position().y() + more, Limit().y())};
+    mainCamera->SetPosition({float(view.x()), float(view.y()), mainCamera->Position().z()});
     connect(mainCamera, &Camera::moved, this, &MapDrag::PlaceCitys);
     resizes = Canvas::Current().OnResize([this] { Resize(); });
 }
