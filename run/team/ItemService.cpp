@@ -18,6 +18,10 @@ constexpr int mostFielded = 3;
 constexpr int mostInCamp = 3;
 constexpr int mostDice = 3;
 
+MatesType KindOf(const BG_Role& role) {
+    return role.f_NpcType() == NpcTypes::NPC ? MatesType::NPC : MatesType::Normal;
+}
+
 }  // namespace
 
 bool ItemService::GetSkillItem(BG_Skill& skill) {
@@ -37,7 +41,6 @@ bool ItemService::GetDiceItem(BG_PlayerDice& dice) {
 bool ItemService::GetMateItem(BG_Role& role) {
     // A mate for whom there is no place is counted as well: the player may take it in place of another.
     StatisticsService::RecordId(StatisticsType::GotMate, role.Id());
-    const MatesType type = role.f_NpcType() == NpcTypes::NPC ? MatesType::NPC : MatesType::Normal;
     const auto mates = Run::Player().f_Mates();
     if (Run::IsTeamFull()) return false;
 
@@ -47,9 +50,9 @@ bool ItemService::GetMateItem(BG_Role& role) {
     QList<int> places{2, 3, 4};
     for (const BG_Mates* mate : mates) places.removeAll(mate->f_Position());
     if (fielded < mostFielded && !places.isEmpty())
-        NewMate(role, MatesStatus::GoToBattle, type, places.first()).f_Player(&Run::Player());
+        NewMate(role, MatesStatus::GoToBattle, KindOf(role), places.first()).f_Player(&Run::Player());
     else if (mates.size() - fielded < mostInCamp)
-        NewMate(role, MatesStatus::InCamp, type, 0).f_Player(&Run::Player());
+        NewMate(role, MatesStatus::InCamp, KindOf(role), 0).f_Player(&Run::Player());
     else
         return false;
     return true;
@@ -77,6 +80,8 @@ bool ItemService::ReplaceMate(const BG_Mates& leaving, BG_Mates& newcomer) {
         if (mate != &leaving) continue;
         newcomer.f_MatesStatus(mate->f_MatesStatus());
         newcomer.f_Position(mate->f_Position());
+        // Only now a guest: nobody sends guests away, and until now the player could.
+        newcomer.f_MatesType(KindOf(*newcomer.f_Role()));
         mate->Delete();
         newcomer.f_Player(&Run::Player());
         return true;

@@ -54,7 +54,7 @@ TEST_F(Team, GivesANewcomerThePlaceOfWhoeverLeaves) {
     Begin();
     items.GetMateItem(Mate("Hound"));
     items.GetMateItem(Mate("Owl"));
-    BG_Role& bear = Mate("Bear");
+    BG_Role& bear = Mate("Bear", 40, NpcTypes::NPC);
     BG_Mates& newcomer = items.NewMate(bear, MatesStatus::InCamp, MatesType::Normal, 0);
     EXPECT_FALSE(items.ReplaceMate(newcomer, newcomer)) << "refused";
     EXPECT_FALSE(Battlefield::Run::IsMate(&bear));
@@ -63,6 +63,7 @@ TEST_F(Team, GivesANewcomerThePlaceOfWhoeverLeaves) {
     EXPECT_EQ(Player().f_Mates().last(), &newcomer);
     EXPECT_EQ(newcomer.f_Position(), 2);
     EXPECT_EQ(newcomer.f_MatesStatus(), MatesStatus::GoToBattle);
+    EXPECT_EQ(newcomer.f_MatesType(), MatesType::NPC) << "whom the clerk can bring back";
 }
 
 TEST_F(Team, IsCuredForMoney) {
