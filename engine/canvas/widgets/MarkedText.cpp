@@ -172,7 +172,9 @@ private:
         const bool areEven = lines != Lines::Full;
         std::vector<std::size_t> best, found;
         double lowest = Never;
-        for (int count = std::max(1, int(all / width));; ++count) {
+        // What is too long for any line has one of its own: there are never more lines than pieces.
+        const double least = std::clamp(all / std::max(width, 1.0), 1.0, double(pieces.size()));
+        for (int count = int(least);; ++count) {
             const double cost = BreakInto(count, pieces, width, areEven ? all / count : width, !areEven, found);
             const bool isFirst = best.empty();
             if (cost != Never && (isFirst || cost + OneMoreLine < lowest)) {

@@ -260,4 +260,6 @@ TEST(MarkedText, BreaksWhereItReadsWellAndShrinksBeforeItLeavesItsArea) {
     EXPECT_LE(text.contentHeight(), 150);
     EXPECT_LE(text.contentWidth(), 240);
     EXPECT_EQ(linesOf(""), "");
+    EXPECT_EQ(linesOf("Take {hurt words that belong together and are much too long for any line}"),
+              "Take / words that belong together and are much too long for any line");
 }
