@@ -137,6 +137,9 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "
          "answers: [{says: {cn: 打, en: Fight}, does: {fight: ThreeGeese, mate: Garth}, tells: {cn: 打, en: Fight}}]}}",
          "nobody could make room for a companion or relic before it (C78)"},
+        {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "
+         "answers: [{says: {cn: 买, en: Buy}, does: {money: -5}, tells: {cn: 买, en: Buy}}]}}",
+         "takes silver that it doesn't ask for (C78)"},
         {"Story: {Lost: {day: 9, in: map, hero: Clare, index: 9, teaching: yes, talk: [{Clerk: {cn: 喂, en: Hey}}]}}",
          "Story Lost: teaches, so it has a day from 1 to 4 (C82)"},
         {"Story: {Lost: {day: 9, in: camp, hero: Clare, index: 9, goes to: OldOak, on arrival: {cn: 到, en: There}, "

@@ -106,6 +106,8 @@ void AnswersDoOneThing(Findings& wrong) {
                 wrong(*answer, "concerns the leader (MainRoleOnly) or all (Team)");
             if (effect->f_BattleStage() && !(effect->f_MatePool().isEmpty() && effect->f_HolyRelicPool().isEmpty()))
                 wrong(*answer, "leads to a fight: nobody could make room for a companion or relic before it");
+            const int asked = needs.isEmpty() ? 0 : needs.first()->f_NeedMoney();
+            if (asked + effect->f_MoneyValue() < 0) wrong(*answer, "takes silver that it doesn't ask for");
         }
         if (answer->f_EffectDesc() && effects.isEmpty()) wrong(*answer, "tells of something that it doesn't do");
     }
