@@ -321,6 +321,23 @@ TEST_F(Field, LandsMoreBuffsThanCanFly) {
     ExpectTruth();
 }
 
+TEST_F(Field, LosesNoTimeOnBannersForWhoeverTouchesThem) {
+    Fight("WolfPack");
+    UntilShown();
+    const auto shownFor = [this](bool isTouched) {
+        told.clear();
+        battles.Get<EventBus>().Publish(Events::ShowReport{Enums::ReportType::EnemyRound});
+        game.rehearsal->Seconds(0.3);
+        if (isTouched) game.rehearsal->Press(QPointF(60, 300));
+        double seconds = 0.3;
+        for (; !told.contains(QStringLiteral("ReportOverEvents reportType=EnemyRound")) && seconds < 5; seconds += 0.1)
+            game.rehearsal->Seconds(0.1);
+        return seconds;
+    };
+    EXPECT_NEAR(shownFor(false), 2.7, 0.15);
+    EXPECT_NEAR(shownFor(true), 0.85, 0.15);
+}
+
 TEST_F(Field, ShowsBuffsOfAWholeSideAtOnce) {
     Fight("WolfPack");
     auto given = std::make_shared<Influence>();
