@@ -81,7 +81,7 @@
     </message>
     <message>
         <source>No buffs or debuffs</source>
-        <translation>目前没有任何状态</translation>
+        <translation>没有增益，也没有减益</translation>
     </message>
 </context>
 <context>

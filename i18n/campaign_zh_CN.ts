@@ -246,7 +246,7 @@
     </message>
     <message>
         <source>To revive one</source>
-        <translation>治愈一人</translation>
+        <translation>救回一人</translation>
     </message>
 </context>
 <context>

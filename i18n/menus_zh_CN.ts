@@ -293,7 +293,7 @@ The trader sells some, and hard quests leave some behind.</source>
     </message>
     <message>
         <source>Rarity</source>
-        <translation>稀有</translation>
+        <translation>品质</translation>
     </message>
     <message>
         <source>Press a card for a closer look</source>
