@@ -417,6 +417,33 @@ TEST_F(SaveFile, HoldsNoHalfBattle) {
     EXPECT_EQ(inFile().first, 170);
 }
 
+TEST_F(SaveFile, HoldsNoHalfDeed) {
+    using Project::Services::Deed;
+    StartWithARun();
+    const auto saved = [&] {
+        Save();
+        return Bytes();
+    };
+    const QByteArray before = saved();
+    game.saves->BeginDeed(Deed::Meeting);
+    Data().f_Money(120);
+    EXPECT_EQ(saved(), before);
+    game.saves->BeginDeed(Deed::Newcomer);
+    game.saves->EndDeed(Deed::Meeting);
+    EXPECT_EQ(saved(), before) << "somebody still has to make room";
+    game.saves->EndDeed(Deed::Newcomer);
+    const QByteArray between = saved();
+    EXPECT_NE(between, before);
+
+    game.saves->BeginDeed(Deed::Story);
+    Data().f_Money(50);
+    EXPECT_EQ(saved(), between) << "each begins from what the last one has left";
+    game.saves->Load();
+    EXPECT_EQ(Data().f_Money(), 120);
+    Data().f_Money(50);
+    EXPECT_NE(saved(), between) << "a load ends what it undoes";
+}
+
 TEST_F(SaveFile, GathersTheStepsOfASlider) {
     StartWithARun();
     const QByteArray before = Bytes();
