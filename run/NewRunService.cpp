@@ -2,6 +2,7 @@
 
 #include "engine/kernel/Log.h"
 #include "run/Run.h"
+#include "run/days/Chapters.h"
 #include "run/events/RelicEvents.h"
 #include "tables/BG_Doctor.h"
 #include "tables/BG_Elite.h"
@@ -16,7 +17,6 @@
 #include "tables/BG_RoleGrow.h"
 #include "tables/BG_SkillConfig.h"
 #include "tables/BG_SkillReplace.h"
-#include "tables/BG_StageConfig.h"
 #include "tables/BG_Store.h"
 #include "tables/BG_TalentGrow.h"
 
@@ -57,10 +57,7 @@ void NewRunService::FirstStageSetUp(BG_Role& mainRole) {
     saveLoadService.DeleteStageData(0);
     MakeRun(mainRole);
 
-    const GameDifficulty difficulty = Run::System().f_DefaultDifficulty();
-    const auto days =
-        BG_StageConfig::FindEntities([&](const BG_StageConfig& day) { return day.f_GameDifficulty() == difficulty; });
-    campService.GetVisitData(int(days.size()));
+    campService.GetVisitData(int(Run::Days().size()));
 
     StatisticsService::RecordOnGameStart(true);
     saveLoadService.CheckRecord();

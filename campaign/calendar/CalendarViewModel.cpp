@@ -3,29 +3,18 @@
 #include <QLocale>
 
 #include "run/Run.h"
-#include "tables/BG_CampVisitInfo.h"
-#include "tables/BG_StageConfig.h"
+#include "run/camp/CampService.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 
+using Project::Services::CampService;
 namespace Run = Battlefield::Run;
 
 namespace {
 
 constexpr double OtherDays = 0.5;  // how much of a date is seen that isn't chosen
-
-/// The days that are played at the profile's difficulty.
-template <class Filter>
-QList<int> DaysWhere(Filter&& filter) {
-    const GameDifficulty difficulty = Run::System().f_DefaultDifficulty();
-    QList<int> days;
-    for (const BG_StageConfig* day : BG_StageConfig::FindEntities())
-        if (day->f_GameDifficulty() == difficulty && filter(*day)) days += day->f_Dates();
-    std::sort(days.begin(), days.end());
-    return days;
-}
 
 }  // namespace
 
@@ -67,22 +56,10 @@ void CalendarViewModel::LoadLooks(CalendarModel& model) {
     model.Material = pool.TakeAsset<Tessaryn::Material>(QStringLiteral("CalendarShader.mat"));
 }
 
-void CalendarViewModel::CalcAppearRange(CalendarModel& model) {
-    const QList<int> ends = DaysWhere([](const BG_StageConfig& day) { return day.f_IsChapterEnd(); });
-    model.NowDate = Run::BasicData().f_Date();
-    model.AppearRange = {0, 0};
-    model.CapterNum = 0;
-    for (int i = 0; i < ends.size(); ++i) {
-        if (ends[i] < model.NowDate) continue;
-        model.AppearRange = {i > 0 ? ends[i - 1] : 0, ends[i]};
-        model.CapterNum = i + 1;
-        return;
-    }
-}
-
 Task<> CalendarViewModel::CreateCalendarCells(CalendarView& view, CalendarModel& model) {
-    CalcAppearRange(model);
-    const auto [before, last] = model.AppearRange;
+    model.NowDate = Run::BasicData().f_Date();
+    model.Chapter = Run::ChapterOf(model.NowDate);
+    const auto [number, before, last] = model.Chapter;
     view.ControlLineUP->SetActive(last - before > 6);
     view.ControlLineDown->SetActive(last - before > 3);
     for (int day = before + 1; day <= last; ++day) {
@@ -112,50 +89,40 @@ void CalendarViewModel::FadeEdges(const CalendarModel& model) {
     }
 }
 
-void CalendarViewModel::GetDataInfo(CalendarModel& model) {
-    for (int day = model.AppearRange.first + 1; day <= model.AppearRange.second; ++day) model.AppearInfo[day] = {};
-    const QList<BG_CampVisitInfo*> visits = Run::Player().f_CampVisitInfo();
-    // The first of several rows of a day holds.
-    for (auto visit = visits.rbegin(); visit != visits.rend(); ++visit)
-        if (model.AppearInfo.count((*visit)->f_Date())) model.AppearInfo[(*visit)->f_Date()] = (*visit)->f_WhoVisit();
-}
-
 void CalendarViewModel::UpdateData(CalendarView& view, CalendarModel& model) {
-    GetDataInfo(model);
-    const QList<int> bossDays = DaysWhere([](const BG_StageConfig& day) { return day.f_IsBoss(); });
-    view.ChapterName->setText(FormatText(LanguageRows::Chapter->LocalizedValue(), model.CapterNum));
+    view.ChapterName->setText(FormatText(LanguageRows::Chapter->LocalizedValue(), model.Chapter.Number));
     for (const CalendarCellUnit& unit : model.Units) {
-        const int place = unit.Day - model.AppearRange.first;
+        const int place = unit.Day - model.Chapter.Before;
         QQuickItem& cell = unit.Cell->Item();
         cell.setProperty("place", place - 1);
         cell.setProperty("past", unit.Day < model.NowDate);
         cell.setProperty("now", unit.Day == model.NowDate);
-        unit.Data->setText(QStringLiteral("%1-%2").arg(model.CapterNum).arg(place));
+        unit.Data->setText(QStringLiteral("%1-%2").arg(model.Chapter.Number).arg(place));
 
-        const QList<CampType>& visitors = model.AppearInfo[unit.Day];
+        const QList<CampType> visitors = CampService::VisitorsOn(unit.Day);
         const DateBoard& board = visitors.isEmpty() ? model.NoneVisitor : model.HasVisitor;
         unit.DataBoard->Show(unit.Day < model.NowDate ? board.disabled : board.normal);
         unit.Doctor->SetActive(visitors.contains(CampType::Doctor));
         unit.Trader->SetActive(visitors.contains(CampType::Trader));
         unit.Tutor->SetActive(visitors.contains(CampType::Tutor));
         unit.Mercenary->SetActive(visitors.contains(CampType::Mercenary));
-        if (bossDays.contains(unit.Day)) unit.BossWarning->SetActive(true);
+        if (CampService::isBoss(unit.Day)) unit.BossWarning->SetActive(true);
 
         unit.Toggle->setProperty("interactable", unit.Day >= model.NowDate);
         unit.canvasGroup->Item().setOpacity(OtherDays);
-        view.ViewBindingDisposables += unit.Toggle->OnChange([&view, &model, &board, unit](bool isOn) {
+        view.ViewBindingDisposables += unit.Toggle->OnChange([&view, &board, unit](bool isOn) {
             unit.DataBoard->Show(isOn ? board.selected : board.normal);
             unit.canvasGroup->Item().setOpacity(isOn ? 1 : OtherDays);
             unit.HighLightBorad->SetActive(isOn);
-            if (isOn) UpdateCalendarInfo(view, model, unit.Day);
+            if (isOn) UpdateCalendarInfo(view, unit.Day);
         });
         if (unit.Day == model.NowDate) unit.Toggle->SetOn(true);
     }
     model.DataInitCompleted = true;
 }
 
-void CalendarViewModel::UpdateCalendarInfo(CalendarView& view, const CalendarModel& model, int day) {
-    const QList<CampType>& visitors = model.AppearInfo.at(day);
+void CalendarViewModel::UpdateCalendarInfo(CalendarView& view, int day) {
+    const QList<CampType> visitors = CampService::VisitorsOn(day);
     QStringList names;
     const auto add = [&](CampType who, const BG_RoleLocalzation& name) {
         if (visitors.contains(who)) names += name.LocalizedValue();

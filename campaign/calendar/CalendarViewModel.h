@@ -2,8 +2,8 @@
 #include "campaign/calendar/CalendarView.h"
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/canvas/pictures/Picture.h"
+#include "run/days/Chapters.h"
 #include "shell/ViewModelBase.h"
-#include "tables/Enums.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
 
@@ -42,10 +42,7 @@ public:
     bool PrefabInitCompleted = false;  ///< all days are there
     bool DataInitCompleted = false;    ///< and show what they bring
     int NowDate = 0;
-    /// The chapter's days come after the first and end with the second.
-    std::pair<int, int> AppearRange{0, 0};
-    int CapterNum = 0;  ///< none beyond the last chapter
-    std::map<int, QList<CampType>> AppearInfo;
+    Battlefield::Run::Chapter Chapter;
 };
 
 /// The days of the running chapter: which have passed, who visits the camp on each, and where its champion waits.
@@ -60,13 +57,11 @@ protected:
 
 private:
     void LoadLooks(CalendarModel& model);
-    static void CalcAppearRange(CalendarModel& model);
     Task<> CreateCalendarCells(CalendarView& view, CalendarModel& model);
     /// The lines between the days end in nothing at the edges of the sheet.
     static void FadeEdges(const CalendarModel& model);
-    static void GetDataInfo(CalendarModel& model);
     void UpdateData(CalendarView& view, CalendarModel& model);
-    static void UpdateCalendarInfo(CalendarView& view, const CalendarModel& model, int day);
+    static void UpdateCalendarInfo(CalendarView& view, int day);
     void Close(CalendarView& view, CalendarModel& model);
 
     AddressableAssetPool& pool;

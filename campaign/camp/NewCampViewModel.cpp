@@ -5,9 +5,9 @@
 #include "engine/canvas/Camera.h"
 #include "engine/kernel/Random.h"
 #include "run/Run.h"
+#include "run/camp/CampService.h"
 #include "run/events/StatusEvents.h"
 #include "run/events/StoryEvents.h"
-#include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_GameHelp.h"
 #include "tables/BG_GameHelpSingleFlag.h"
 #include "tables/BG_NextTitle.h"
@@ -135,11 +135,7 @@ void NewCampViewModel::IsNeedGameHelp(NewCampView&) {
 // ---------------------------------------------------------------- who is here
 
 void NewCampViewModel::ShowVisitorsOfTheDay(NewCampView& view) {
-    const auto plan = Run::Player().f_CampVisitInfo();
-    if (plan.isEmpty()) return;
-    const int day = Run::BasicData().f_Date();
-    const auto today = std::find_if(plan.begin(), plan.end(), [&](auto* visit) { return visit->f_Date() == day; });
-    const QList<CampType> here = today == plan.end() ? QList<CampType>() : (*today)->f_WhoVisit();
+    const QList<CampType> here = Project::Services::CampService::VisitorsOn(Run::BasicData().f_Date());
     for (std::size_t i = 0; i < visitors.size(); ++i) {
         view.Figures[i]->SetActive(here.contains(visitors[i].who));
         view.Buttons[i]->Object().SetActive(here.contains(visitors[i].who));

@@ -2,12 +2,12 @@
 
 #include "engine/kernel/Random.h"
 #include "run/Run.h"
+#include "run/camp/CampService.h"
 #include "run/events/AlertEvents.h"
 #include "run/events/StoryEvents.h"
 #include "run/profile/StatisticsService.h"
 #include "shell/SceneEvents.h"
 #include "shell/audio/AudioManager.h"
-#include "tables/BG_CampVisitInfo.h"
 
 namespace Tessaryn::Oathvane::Game::World::Systems {
 
@@ -21,12 +21,7 @@ const QString sceneName = QStringLiteral("World");
 constexpr int LastDayOfLessons = 4;
 
 void BeginRecord(int day) {
-    QList<CampType> visitors;
-    for (const BG_CampVisitInfo* visit : Run::Player().f_CampVisitInfo())
-        if (visit->f_Date() == day) {
-            visitors = visit->f_WhoVisit();
-            break;
-        }
+    const QList<CampType> visitors = Project::Services::CampService::VisitorsOn(day);
     Project::Services::StatisticsService::RecordOnDayStart(
         visitors.contains(CampType::Trader), visitors.contains(CampType::Mercenary),
         visitors.contains(CampType::Doctor), visitors.contains(CampType::Tutor));

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "run/days/Chapters.h"
 #include "run/events/ScreenArguments.h"
 #include "run/team/RoleDisplayService.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_Role.h"
-#include "tables/BG_StageConfig.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
 
@@ -157,19 +157,10 @@ void StatusUIViewModel::UpdateRelic(StatusUIView& view, StatusUIModel& model) {
 }
 
 void StatusUIViewModel::GetCapterNum(StatusUIModel& model) {
-    const GameDifficulty difficulty = statusService.systemData().f_DefaultDifficulty();
-    std::vector<int> ends;
-    BG_StageConfig::ForEachEntity([&](const BG_StageConfig& day) {
-        if (day.f_IsChapterEnd() && day.f_GameDifficulty() == difficulty) ends.push_back(day.f_Dates());
-    });
-    std::sort(ends.begin(), ends.end());
-
     const int today = statusService.GetDate();
-    const auto end = std::lower_bound(ends.begin(), ends.end(), today);
-    // Behind the last chapter, days go on without one.
-    const bool isInChapter = end != ends.end();
-    model.CapterNum = isInChapter ? int(end - ends.begin()) + 1 : 0;
-    model.StageDay = today - (isInChapter && end != ends.begin() ? *(end - 1) : 0);
+    const Battlefield::Run::Chapter chapter = Battlefield::Run::ChapterOf(today);
+    model.CapterNum = chapter.Number;
+    model.StageDay = today - chapter.Before;
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI

@@ -4,9 +4,9 @@
 
 #include "engine/kernel/Random.h"
 #include "run/Run.h"
+#include "run/days/Chapters.h"
 #include "tables/BG_CampVisitConfig.h"
 #include "tables/BG_CampVisitInfo.h"
-#include "tables/BG_StageConfig.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 namespace {
@@ -39,16 +39,6 @@ private:
     int waiting = 0;
 };
 
-/// At the difficulty that is played.
-QList<int> BossDays() {
-    const GameDifficulty difficulty = Battlefield::Run::System().f_DefaultDifficulty();
-    QList<int> days;
-    for (const BG_StageConfig* day : BG_StageConfig::FindEntities(
-             [&](const BG_StageConfig& day) { return day.f_IsBoss() && day.f_GameDifficulty() == difficulty; }))
-        days += day->f_Dates();
-    return days;
-}
-
 /// The first days make the player acquainted with the camp.
 const std::map<int, QList<CampType>> introductions = {
     {2, {CampType::Trader}},
@@ -62,12 +52,11 @@ void CampService::GetVisitData(int totalDay) {
     std::vector<Visitor> visitors;
     for (const BG_CampVisitConfig* config : BG_CampVisitConfig::FindEntities()) visitors.emplace_back(*config);
 
-    const QList<int> bossDays = BossDays();
     for (int day = 1; day <= totalDay; ++day) {
         QList<CampType> coming;
         const auto introduced = introductions.find(day);
         if (introduced != introductions.end()) coming = introduced->second;
-        const bool isBossDay = bossDays.contains(day);
+        const bool isBossDay = isBoss(day);
         for (Visitor& visitor : visitors) {
             const bool comes =
                 introduced != introductions.end() ? coming.contains(visitor.Who()) : visitor.Comes(day, isBossDay);
@@ -82,8 +71,15 @@ void CampService::GetVisitData(int totalDay) {
     }
 }
 
-bool CampService::isBoss(int day) const {
-    return BossDays().contains(day);
+QList<CampType> CampService::VisitorsOn(int day) {
+    for (const BG_CampVisitInfo* visit : Battlefield::Run::Player().f_CampVisitInfo())
+        if (visit->f_Date() == day) return visit->f_WhoVisit();
+    return {};
+}
+
+bool CampService::isBoss(int day) {
+    const BG_StageConfig* config = Battlefield::Run::DayAt(day);
+    return config && config->f_IsBoss();
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

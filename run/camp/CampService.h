@@ -1,4 +1,7 @@
 #pragma once
+#include <QList>
+
+#include "tables/Enums.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
 
@@ -7,8 +10,10 @@ namespace Tessaryn::Oathvane::Game::Project::Services {
 class CampService {
 public:
     void GetVisitData(int totalDay);
+    /// The plan of the run that is played.
+    static QList<CampType> VisitorsOn(int day);
     /// Whether a boss waits on that day, at the difficulty that is played.
-    bool isBoss(int day) const;
+    static bool isBoss(int day);
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -2,6 +2,7 @@
 
 #include "run/Run.h"
 #include "run/chance/Choices.h"
+#include "run/days/Chapters.h"
 #include "tables/BG_QuestLocalzation.h"
 #include "tables/BG_Weights.h"
 
@@ -16,8 +17,6 @@ StageInfoComponent* GameDataService::GetQuestInfo() {
         questsInfo->EventInfo.clear();
         return &*questsInfo;
     }
-    date = Run::BasicData().f_Date();
-    gameDifficulty = Run::System().f_DefaultDifficulty();
     if (!questsInfo) questsInfo.emplace();
 
     QList<MapInfo> maps = GetMaps();
@@ -62,10 +61,9 @@ QList<BG_Quest*> GameDataService::GetOpenQuests(const BG_StageConfig& day) const
 
 void GameDataService::GetActiveQuest() {
     quests.clear();
-    const QString difficulty = ToText(gameDifficulty);
-    const BG_StageConfig* day = BG_StageConfig::FindEntity([&](const BG_StageConfig& config) {
-        return config.f_Dates() == date && config.f_GameDifficulty() == gameDifficulty;
-    });
+    const int date = Run::BasicData().f_Date();
+    const QString difficulty = ToText(Run::System().f_DefaultDifficulty());
+    const BG_StageConfig* day = Run::DayAt(date);
     if (!day) return LogError(QStringLiteral("干得漂亮！！第%1天%2难度关卡未配置！").arg(date).arg(difficulty));
 
     QList<BG_Quest*> group = GetOpenQuests(*day);

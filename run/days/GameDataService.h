@@ -35,8 +35,6 @@ private:
     void QuestGenerate(QList<MapInfo>& maps);
 
     RandomEventService& randomEventService;
-    int date = 0;
-    GameDifficulty gameDifficulty = GameDifficulty::Easy;
     QList<BG_Quest*> quests;
     std::optional<World::Components::StageInfoComponent> questsInfo;
 };

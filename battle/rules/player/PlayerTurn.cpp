@@ -7,10 +7,10 @@
 #include "battle/rules/events/Tell.h"
 #include "battle/rules/relics/HolyRelicDataService.h"
 #include "run/Run.h"
+#include "run/days/Chapters.h"
 #include "run/events/StoryEvents.h"
 #include "run/profile/CultivateService.h"
 #include "run/profile/StatisticsService.h"
-#include "tables/BG_StageConfig.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
@@ -237,10 +237,7 @@ Task<> PlayerTurn::FinishVictory() {
     co_await loop.Seconds(1);
     BG_Stage& stage = Run::Stage();
     if (BG_Quest* quest = stage.f_CurQuest()) stage.f_CompletedQuest_Add(quest);
-    const int tomorrow = Run::BasicData().f_Date() + 1;
-    const GameDifficulty difficulty = Run::System().f_DefaultDifficulty();
-    const bool goesOn = BG_StageConfig::FindEntity(
-        [&](const BG_StageConfig& day) { return day.f_Dates() == tomorrow && day.f_GameDifficulty() == difficulty; });
+    const bool goesOn = Run::DayAt(Run::BasicData().f_Date() + 1);
     if (goesOn) {
         Attempt([] { return QStringLiteral("the healing after a victory"); }, [&] { HealAfterVictory(); });
         RecordEnd();

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "run/chance/RandomService.h"
+#include "run/days/Chapters.h"
 #include "run/days/GameDataService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_EventCondition.h"
@@ -79,6 +80,21 @@ public:
         if (isError) errors += line;
     }};
 };
+
+TEST_F(Days, BelongToChapters) {
+    for (BG_StageConfig* day : BG_StageConfig::FindEntities()) day->f_IsChapterEnd(day->f_Dates() % 2 == 0);
+    BG_StageConfig& ofAnotherDifficulty = BG_StageConfig::NewEntity();
+    ofAnotherDifficulty.f_GameDifficulty(GameDifficulty::Hard);
+    ofAnotherDifficulty.f_Dates(3);
+    ofAnotherDifficulty.f_IsChapterEnd(true);
+    const struct {
+        int date, number, before, last;
+    } cases[] = {{1, 1, 0, 2}, {2, 1, 0, 2}, {3, 2, 2, 4}, {6, 3, 4, 6}, {7, 0, 0, 0}};
+    for (const auto& one : cases) {
+        const auto [number, before, last] = Battlefield::Run::ChapterOf(one.date);
+        EXPECT_EQ(std::tie(number, before, last), std::tie(one.number, one.before, one.last)) << "day " << one.date;
+    }
+}
 
 TEST_F(Days, OfferQuestsOfTheRunsSide) {
     Quest("Nobody's");

@@ -2,11 +2,11 @@
 
 #include "run/Run.h"
 #include "run/camp/CampDeeds.h"
+#include "run/camp/CampService.h"
 #include "run/camp/CardRemoval.h"
 #include "run/camp/RecoverService.h"
 #include "run/profile/StatisticsService.h"
 #include "tables/BG_ActiveHolyRelic.h"
-#include "tables/BG_CampVisitInfo.h"
 #include "tables/BG_Mates.h"
 #include "tools/simulate/runs/Day.h"
 
@@ -123,9 +123,7 @@ void FillTheField() {
 }  // namespace
 
 void VisitCamp(Day& day) {
-    QList<CampType> there;
-    for (const BG_CampVisitInfo* visit : Run::Player().f_CampVisitInfo())
-        if (visit->f_Date() == Run::BasicData().f_Date()) there += visit->f_WhoVisit();
+    const QList<CampType> there = Project::Services::CampService::VisitorsOn(Run::BasicData().f_Date());
     Project::Services::StatisticsService::RecordOnDayStart(
         there.contains(CampType::Trader), there.contains(CampType::Mercenary), there.contains(CampType::Doctor),
         there.contains(CampType::Tutor));
