@@ -25,6 +25,12 @@ inline bool IsBlow(SkillEffectType type) {
            type == SkillEffectType::DrawCardsDamage;
 }
 
+/// Somebody has to choose who it is.
+inline bool AsksForOneRole(SkillTargetType targets) {
+    return targets == SkillTargetType::EnemySingle || targets == SkillTargetType::OurSingle ||
+           targets == SkillTargetType::OurMatesSingle;
+}
+
 namespace Struct {
 
 enum class InfluenceType {

@@ -14,15 +14,6 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
 using namespace Components;
 
-namespace {
-
-bool AsksForOneRole(SkillTargetType type) {
-    return type == SkillTargetType::EnemySingle || type == SkillTargetType::OurSingle ||
-           type == SkillTargetType::OurMatesSingle;
-}
-
-}  // namespace
-
 CalcService::CalcService(EventBus& events, StageService& stageService, BuffService& buffService,
                          HandCardService& handCardService, CultivateService& cultivateService,
                          HolyRelicDataService& holyRelicDataService)

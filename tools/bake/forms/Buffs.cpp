@@ -15,9 +15,9 @@ void WriteOutEffect(Written& row, const QString&, ShortForms&) {
         const Written type(word, place);
         Written amount = row.Take(word);
         if (type.Word() == u"Buff" || type.Word() == u"Debuff") {
-            const qsizetype blank = amount.Word().indexOf(' ');
-            row.Set("buff_type", amount.Says(amount.Word().left(blank)));
-            amount = amount.Says(blank < 0 ? QStringLiteral("1") : amount.Word().mid(blank + 1));
+            const auto [buff, layers] = BuffAnd(amount);
+            row.Set("buff_type", buff);
+            amount = layers;
         }
         row.Set("effectType", type);
         if (!amount.IsNothing()) row.Set("basic_value", amount);
@@ -27,7 +27,7 @@ void WriteOutEffect(Written& row, const QString&, ShortForms&) {
 }
 
 /// A buff's behaviour is a row of its own, which people write as part of the buff.
-void WriteOutBuff(Written& row, const QString& key, ShortForms&) {
+void WriteOutBuff(Written& row, const QString&, ShortForms&) {
     if (const Written icon = row.Take(u"icon"); icon.IsWord()) {
         const Written* kind = row.Find("kind");
         const QString atlas = !kind || kind->Word() == u"Buff" ? "Buff"
@@ -60,7 +60,6 @@ void WriteOutBuff(Written& row, const QString& key, ShortForms&) {
         group.Set("TargetLayerNumbersEffect", bursts.Take(u"does"));
     }
     if (!row.Find("AllEffects")) row.Set("AllEffects", group);
-    Q_UNUSED(key);
 }
 
 }  // namespace Tessaryn::Oathvane::Baking

@@ -32,6 +32,9 @@ private:
     std::vector<WrittenTree> trees;
 };
 
+/// "Burn 2" is a buff and a number, "Burn" one layer of it.
+std::pair<Written, Written> BuffAnd(const Written& value);
+
 // Each takes a row of one table. `key` as above.
 void WriteOutSkill(Written& row, const QString& key, ShortForms& forms);
 void WriteOutSkillEffect(Written& row, const QString& key, ShortForms& forms);

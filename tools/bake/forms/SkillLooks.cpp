@@ -1,5 +1,6 @@
 #include "tools/bake/forms/SkillLooks.h"
 
+#include "battle/rules/components/Influence.h"
 #include "battle/rules/skills/SegmentRule.h"
 #include "tables/BG_Animation.h"
 
@@ -12,12 +13,6 @@ namespace {
 // The clock of a skill ticks 60 times a second, three times for each picture of a clip.
 constexpr int strikeOfBlade = 22, strikeOfBow = 30, strikeOfSpell = 27;
 constexpr int betweenHits = 7, betweenEffects = 12;
-
-bool Hurts(SkillEffectType effect) {
-    return effect == SkillEffectType::Damage || effect == SkillEffectType::ShieldDamage ||
-           effect == SkillEffectType::RealDamage || effect == SkillEffectType::PercentRealDamage ||
-           effect == SkillEffectType::DrawCardsDamage;
-}
 
 bool IsForFoes(SkillTargetType targets) {
     return targets == SkillTargetType::EnemySingle || targets == SkillTargetType::EnemyRandom ||
@@ -65,7 +60,7 @@ QString SkillLooks::For(const std::vector<Step>& steps, const QString& blow, con
     Game::Battlefield::SegmentRule rule;
     for (const Step& step : steps) {
         if (rule.Joins(step.effect, step.targets)) continue;
-        const bool hurts = Hurts(step.effect);
+        const bool hurts = Game::Battlefield::IsBlow(step.effect);
         const QString name = hurts && !blow.isEmpty() ? blow : given.value(step.buff, usual.value(ToText(step.effect)));
         hits.push_back({name.isEmpty() ? &unseen : &Find(name, place), hurts, hurts ? std::min(step.times, 5) : 1});
         names += name.isEmpty() ? QStringLiteral("-")

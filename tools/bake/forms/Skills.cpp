@@ -80,14 +80,6 @@ void SetAmount(Written& entry, const Written& amount) {
     entry.Set("ValueMax", found.hasMatch() ? amount.Says(found.captured(2) + found.captured(3)) : amount);
 }
 
-/// "Burn 2" is a buff and a number, "Burn" one layer of it.
-std::pair<Written, Written> BuffAnd(const Written& value) {
-    const QString& word = value.Word();
-    const qsizetype blank = word.indexOf(' ');
-    if (blank < 0) return {value, value.Says("1")};
-    return {value.Says(word.left(blank)), value.Says(word.mid(blank + 1))};
-}
-
 const Written* EffectOf(const Written& entry, const EffectWords*& effect) {
     for (const auto& field : entry.Fields())
         if (const EffectWords* found = FindEffect(field.name)) {
@@ -137,6 +129,13 @@ void WriteOutLevel(Written& level, ShortForms& forms) {
 }
 
 }  // namespace
+
+std::pair<Written, Written> BuffAnd(const Written& value) {
+    const QString& word = value.Word();
+    const qsizetype blank = word.indexOf(' ');
+    if (blank < 0) return {value, value.Says("1")};
+    return {value.Says(word.left(blank)), value.Says(word.mid(blank + 1))};
+}
 
 void WriteOutSkillEffect(Written& row, const QString& key, ShortForms& forms) {
     const EffectWords* effect = nullptr;

@@ -1,3 +1,4 @@
+#include "battle/rules/components/Influence.h"
 #include "tables/BG_Buff.h"
 #include "tables/BG_Effect.h"
 #include "tables/BG_EffectGroup.h"
@@ -33,11 +34,6 @@ QList<EffectList> MomentsOf(const BG_EffectGroup& group) {
 bool IsCorrection(SkillEffectType type) {
     const int number = int(type);
     return (number >= 4 && number <= 6) || (number >= 10 && number <= 12) || (number >= 23 && number <= 25);
-}
-
-bool AsksForOne(SkillTargetType target) {
-    return target == SkillTargetType::EnemySingle || target == SkillTargetType::OurSingle ||
-           target == SkillTargetType::OurMatesSingle;
 }
 
 template <class Action>
@@ -96,7 +92,7 @@ void NobodyIsChosenAtAMoment(Findings& wrong) {
             for (const BG_Effect* effect : list.effects) {
                 const bool isCounter =
                     list.name == QLatin1String("BeAttacked") && effect->f_target() == SkillTargetType::EnemySingle;
-                if (AsksForOne(effect->f_target()) && !isCounter)
+                if (Game::Battlefield::AsksForOneRole(effect->f_target()) && !isCounter)
                     wrong(*effect, QString("nobody has chosen a target at %1").arg(list.name));
             }
     });

@@ -17,6 +17,7 @@
 #include "tables/BG_Store.h"
 #include "tables/BG_TypeWeight.h"
 #include "tables/NamedRows.h"
+#include "tools/bake/rules/Pools.h"
 #include "tools/bake/rules/Rules.h"
 #include "tools/bake/rules/Who.h"
 
@@ -32,15 +33,6 @@ int OffersAt(const Level& level, int (Level::*number)() const) {
     for (const Level* one : Level::FindEntities())
         if ((one->*number)() <= (level.*number)()) offers += one->f_AddCount();
     return offers;
-}
-
-/// The qualities that can come up.
-template <class Weight>
-QSet<NpcQuality> Drawn(const QList<Weight*>& weights) {
-    QSet<NpcQuality> drawn;
-    for (const Weight* weight : weights)
-        if (weight->f_Weight() > 0) drawn.insert(weight->f_Quality());
-    return drawn;
 }
 
 template <class Pool>
@@ -111,13 +103,6 @@ void LevelsHaveWhatTheyDrawFrom(Findings& wrong) {
     }
 }
 
-template <class Thing, class Counts>
-int CountIn(const QList<Thing*>& pool, const QSet<NpcQuality>& drawn, NpcQuality (Thing::*quality)() const,
-            Counts&& counts) {
-    return std::count_if(pool.begin(), pool.end(),
-                         [&](Thing* thing) { return drawn.contains((thing->*quality)()) && counts(*thing); });
-}
-
 // C96
 void ShopHasCardsForEveryMainRole(Findings& wrong) {
     for (const BG_Role* role : MainRoles()) {
@@ -128,8 +113,8 @@ void ShopHasCardsForEveryMainRole(Findings& wrong) {
         for (const BG_Store* level : BG_Store::FindEntities())
             for (const BG_AllSkill* pool : level->f_AllSkill()) {
                 const int needed = OffersAt(*level, &BG_Store::f_Level);
-                const int there = CountIn(pool->f_Skill(), Drawn(level->f_SkillQualityWeight()), &BG_Skill::f_Quality,
-                                          [&](BG_Skill& card) { return unlocked.contains(&card); });
+                const int there = CountDrawn(pool->f_Skill(), level->f_SkillQualityWeight(), &BG_Skill::f_Quality,
+                                             [&](BG_Skill& card) { return unlocked.contains(&card); });
                 if (there < needed)
                     wrong(*pool, QString("%1 can be offered %2 of its cards at first, the level shows %3")
                                      .arg(role->f_name())
@@ -150,8 +135,8 @@ void ShopHasRelicsForEveryMainRole(Findings& wrong) {
             for (BG_Role* role : MainRoles()) {
                 const int needed = OffersAt(*level, &BG_Store::f_Level) + ownedAtMost;
                 const int there =
-                    CountIn(pool->f_HolyRelic(), Drawn(level->f_RelicQualityWeight()), &BG_HolyRelic::f_Quality,
-                            [&](BG_HolyRelic& relic) { return relic.f_ExclusiveRole().contains(role); });
+                    CountDrawn(pool->f_HolyRelic(), level->f_RelicQualityWeight(), &BG_HolyRelic::f_Quality,
+                               [&](BG_HolyRelic& relic) { return relic.f_ExclusiveRole().contains(role); });
                 if (there < needed)
                     wrong(*pool, QString("%1 can be offered %2 of its relics; with nine owned it takes %3")
                                      .arg(role->f_name())
@@ -167,14 +152,16 @@ void PubHasEnoughMates(Findings& wrong) {
     for (const BG_Pub* level : BG_Pub::FindEntities())
         for (const BG_AllMatePool* pool : level->f_AllMatePool()) {
             const int offers = OffersAt(*level, &BG_Pub::f_PubLevel);
-            const int there = CountIn(pool->f_MatePool(), Drawn(level->f_MateQuality()), &BG_Role::f_NpcQuality,
-                                      [](BG_Role&) { return true; });
+            const int there = CountDrawn(pool->f_MatePool(), level->f_MateQuality(), &BG_Role::f_NpcQuality,
+                                         [](BG_Role&) { return true; });
             if (there < offers + ownedAtMost)
                 wrong(*pool, QString("holds %1 mates that can come up; with six hired it takes %2")
                                  .arg(there)
                                  .arg(offers + ownedAtMost));
-            const int blue = CountIn(pool->f_MatePool(), {NpcQuality::Blue}, &BG_Role::f_NpcQuality,
-                                     [](BG_Role& mate) { return mate.Id() != RoleRows::TutorialMate.id; });
+            const QList<BG_Role*>& mates = pool->f_MatePool();
+            const int blue = std::count_if(mates.begin(), mates.end(), [](const BG_Role* mate) {
+                return mate->f_NpcQuality() == NpcQuality::Blue && mate->Id() != RoleRows::TutorialMate.id;
+            });
             if (level->f_PubLevel() == 1 && blue < offers)
                 wrong(*pool, QString("needs %1 Blue mates besides the first one that is hired").arg(offers));
         }

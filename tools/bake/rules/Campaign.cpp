@@ -23,6 +23,7 @@
 #include "tables/BG_StageConfig.h"
 #include "tables/BG_Store.h"
 #include "tables/BG_Weights.h"
+#include "tools/bake/rules/Pools.h"
 #include "tools/bake/rules/Rules.h"
 #include "tools/bake/rules/Who.h"
 
@@ -51,7 +52,7 @@ void RunsPayExperienceAndMedals(Findings& wrong) {
     CheckAwards(wrong, *config, config->f_Medal(), "Medal");
 
     const auto curves = config->f_MainRoleLevel();
-    for (const BG_Role* role : BG_Role::FindEntities([](BG_Role& r) { return r.f_NpcType() == NpcTypes::MainRole; }))
+    for (const BG_Role* role : MainRoles())
         if (std::count_if(curves.begin(), curves.end(), [&](auto* curve) { return curve->f_MainRole() == role; }) != 1)
             wrong(*role, "needs one MainRoleLevel row");
     for (const BG_MainRoleLevel* curve : curves)
@@ -152,16 +153,6 @@ void NobodyWaitsInTheCamp(Findings& wrong) {
     for (const BG_Events* event : BG_Events::FindEntities())
         for (const BG_Map* place : event->f_Maps())
             if (!HoldsQuests(*place)) wrong(*event, place->f_name() + " holds no events");
-}
-
-template <class Thing, class Weights, class Counts>
-int CountDrawn(const QList<Thing*>& pool, const Weights& weights, NpcQuality (Thing::*quality)() const,
-               Counts&& counts) {
-    return std::count_if(pool.begin(), pool.end(), [&](Thing* thing) {
-        return counts(*thing) && std::any_of(weights.begin(), weights.end(), [&](const auto* weight) {
-                   return weight->f_Weight() > 0 && weight->f_Quality() == (thing->*quality)();
-               });
-    });
 }
 
 /// From the first day on.

@@ -1,3 +1,4 @@
+#include "battle/rules/components/Influence.h"
 #include "battle/rules/skills/SegmentRule.h"
 #include "tables/BG_ActionTemplate.h"
 #include "tables/BG_AllSkill.h"
@@ -15,6 +16,7 @@ namespace Tessaryn::Oathvane::Baking {
 namespace {
 
 using namespace Project::Database;
+using Game::Battlefield::IsBlow;
 
 template <class Action>
 void ForEachLevel(Action&& action) {
@@ -27,12 +29,6 @@ void ForEachEntry(Action&& action) {
         for (const BG_SkillEffectGroup* entry : level.f_SkillEffectGroup())
             if (entry->f_Effect()) action(skill, *entry, entry->f_Effect()->f_effectType());
     });
-}
-
-bool IsDamage(SkillEffectType type) {
-    return type == SkillEffectType::Damage || type == SkillEffectType::ShieldDamage ||
-           type == SkillEffectType::RealDamage || type == SkillEffectType::PercentRealDamage ||
-           type == SkillEffectType::DrawCardsDamage;
 }
 
 // C32
@@ -77,7 +73,7 @@ void EffectsHaveWhatTheyNeed(Findings& wrong) {
             if (!isThere) wrong(entry, QString("%1 needs %2").arg(ToText(type), what));
         };
         needs(entry.f_ValueMin() <= entry.f_ValueMax(), "its lower number first");
-        if (IsDamage(type)) needs(entry.f_Count() >= 1, "at least one hit (times)");
+        if (IsBlow(type)) needs(entry.f_Count() >= 1, "at least one hit (times)");
         switch (type) {
             case SkillEffectType::Buff:
             case SkillEffectType::Debuff:
@@ -149,7 +145,7 @@ void BlowsComeBeforeWhatTheyLeave(Findings& wrong) {
                 for (const BG_SkillEffectGroup* entry : level->f_SkillEffectGroup()) {
                     if (!entry->f_Effect()) continue;
                     const SkillEffectType type = entry->f_Effect()->f_effectType();
-                    if (hasDebuff && IsDamage(type)) wrong(*entry, "stands before the debuffs: its number is shown");
+                    if (hasDebuff && IsBlow(type)) wrong(*entry, "stands before the debuffs: its number is shown");
                     hasDebuff = hasDebuff || type == SkillEffectType::Debuff;
                 }
             }

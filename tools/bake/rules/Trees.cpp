@@ -152,9 +152,7 @@ void TreesReleaseWhatTheyCan(Findings& wrong) {
             for (const BG_EffectLevelGroup* level :
                  released ? released->f_EffectLevelGroup() : QList<BG_EffectLevelGroup*>())
                 for (const BG_SkillEffectGroup* entry : level->f_SkillEffectGroup())
-                    if (entry->f_TargetType() == SkillTargetType::EnemySingle ||
-                        entry->f_TargetType() == SkillTargetType::OurSingle ||
-                        entry->f_TargetType() == SkillTargetType::OurMatesSingle)
+                    if (AsksForOneRole(entry->f_TargetType()))
                         wrong(use.row, QString("releases %1, which needs a chosen target").arg(released->f_name()));
         }
         for (const ChangeSkillGroupAction* deed : use.tree.Find<ChangeSkillGroupAction>())
