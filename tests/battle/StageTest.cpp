@@ -82,6 +82,17 @@ TEST_F(Stage, WhoeverStepsInAsTheRoundBeginsMeansToDoSomethingLikeAllOthers) {
     EXPECT_EQ(Events({"RoleUpdatePrediction"}).filter("5:E").size(), 1);
 }
 
+TEST_F(Stage, WhoeverStepsInForTheSlainShowsWhatItMeansToDoBeforeItsTurn) {
+    BG_Skill& sweep = NewSkill("Sweep", {{.amount = 10, .on = On::EnemyAll}});
+    SetEnemies({&Fighter("A"), &Fighter("B"), &Fighter("C"), &Fighter("D"), &Fighter("E")});
+    Start();
+    ListenFromNow();
+    Release(1, sweep);
+    EXPECT_EQ(Line(Info().EnemyList), "5:E");
+    EXPECT_EQ(Attr(5).NextSkill, &rest);
+    EXPECT_EQ(Events({"RoleUpdatePrediction"}).filter("5:E").size(), 1);
+}
+
 TEST_F(Stage, FallenMatesOfTheRunCanStillBeCounted) {
     AddMate(Fighter("Ada"), 2);
     SetEnemies({&Fighter("A")}, {&Fighter("Lent1"), &Fighter("Lent2"), &Fighter("Lent3")});

@@ -76,6 +76,8 @@ void SkillSystem::Setup(Entity& role) {
     events.Publish(RoleActionEventsRequest{&role, TimePoints::OnAttack});
     TellWhoWasHurt(role, result.RoleInfluences);
     if (events.IsHeard<BuffUIInfo>()) events.Publish(BuffUIInfo{std::move(result.RoleInfluences)});
+    // Not within another skill: its effects may mean the same targets as the ones before them.
+    if (stageService.IsPlayersTurn() && !calc.RunningEffect()) ChooseForNewcomers();
 }
 
 bool SkillSystem::StealsLife(const Entity& role) {
@@ -160,7 +162,7 @@ void SkillSystem::UpdatePrediction(Entity& role) {
     calc.SetPredictions(role, *attr.NextSkill, *target, choice->TotalLevel);
 }
 
-/// Whoever stepped in as the round began, after all others had chosen, hasn't chosen anything yet.
+/// Whoever has stepped in after all others had chosen hasn't chosen anything yet.
 void SkillSystem::ChooseForNewcomers() {
     if (!BothSidesStand()) return;
     for (Entity* role : stageService.GetAllRoles())
