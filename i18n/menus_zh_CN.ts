@@ -121,7 +121,7 @@ The trader sells some, and hard quests leave some behind.</source>
         <translation>留下</translation>
     </message>
     <message>
-        <source>Asking the store …</source>
+        <source>Asking the store ...</source>
         <translation>正在询问商店……</translation>
     </message>
 </context>

@@ -177,7 +177,7 @@ Item {
             height: 110
             radius: 55
             Compass { x: 22; anchors.verticalCenter: parent.verticalCenter; size: 70 }
-            Label { id: waiting; x: 116; anchors.verticalCenter: parent.verticalCenter; text: qsTr("Asking the store …"); font: Type.heading }
+            Label { id: waiting; x: 116; anchors.verticalCenter: parent.verticalCenter; text: qsTr("Asking the store ..."); font: Type.heading }
         }
     }
 }
