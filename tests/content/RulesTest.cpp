@@ -50,8 +50,7 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Language: {Ford: {cn: \"河\\\\n口\", en: Ford}}",
          "\\n breaks lines of loading tips and conversations only (C15)"},
         {"KeyWords: {Ford: {}}", "KeyWords Ford: needs a name (C17)"},
-        {"Language: {Ford: {cn: ……, en: …}}",
-         "Language Ford: writes quotes as \" or ' and dots as ... in English (C109)"},
+        {"Language: {Ford: {cn: ……, en: …}}", "Language Ford: writes three dots, ..., in English (C109)"},
         {"Role: {Ghost: {name: {cn: 鬼, en: Ghost}, hp: 0, looks: Spectre}}", "has at least 1 hit point (C18)"},
         {"BasicRole: {Stick: {attacks: \"NULL\"}}\n"
          "Role: {Stick: {name: {cn: 棍, en: Stick}, hp: 1, looks: Stick, acts: {WolfBite: 1}}}",

@@ -224,12 +224,11 @@ void ShownTextsAreSet(Findings& wrong) {
     }
 }
 
-// C109. In the game's typeface these are drawn for Chinese: as wide as a character, or halfway up the line.
-void EnglishHasSignsOfItsOwn(Findings& wrong) {
-    static const QRegularExpression chinese(QStringLiteral("[“”‘’…]"));
+// C109. The game's typeface draws the single sign for dots as Chinese has it, halfway up the line.
+void EnglishDotsLieOnTheLine(Findings& wrong) {
     ForEachText([&](const Table&, const Row& row, const char* language, const QString& text) {
-        if (language == std::string_view("EN") && text.contains(chinese))
-            wrong(row, "writes quotes as \" or ' and dots as ... in English");
+        if (language == std::string_view("EN") && text.contains(QStringLiteral("…")))
+            wrong(row, "writes three dots, ..., in English");
     });
 }
 
@@ -240,7 +239,7 @@ const std::vector<Rule> textRules = {
     {12, FormatsTakeWhatTheyAreGiven},     {13, TalentsWithoutValueShowNone},
     {14, OptionsShowAnAmountThatTheyHave}, {15, LineBreaksAreWrittenAsTheirReadersExpect},
     {16, LinksStandInTheAgreement},        {17, ShownTextsAreSet},
-    {109, EnglishHasSignsOfItsOwn},
+    {109, EnglishDotsLieOnTheLine},
 };
 
 }  // namespace Tessaryn::Oathvane::Baking
