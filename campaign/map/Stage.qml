@@ -114,9 +114,13 @@ Picture {
             // Enemies look at what they have taken.
             Picture { id: piece; objectName: "Piece"; Node.active: false; x: -66; y: -126; width: 132; height: 132; mirrored: !root.ours }
         }
+        // At an edge of the screen the name stays on it.
         Item {
             objectName: "Tag"
-            y: 48
+            readonly property real reach: name.width / 2 + 24
+            readonly property point place: Qt.point(root.x + 95, root.y + 95)
+            x: !root.parent ? 0 : Math.max(reach - place.x, Math.min(0, root.parent.width - reach - place.x))
+            y: !root.parent ? 48 : Math.max(0, Math.min(48, root.parent.height - 56 - place.y))
             Item {
                 objectName: "Board"
                 Plate { visible: root.calls; anchors.centerIn: name; width: name.width + 36; height: 44; radius: 11; border.color: root.chosen ? Colours.goldBright : Colours.goldLine }
