@@ -17,14 +17,21 @@ namespace {
 /// Of a portrait, how much is empty to the left and above the head; in canvas units.
 QPointF EmptyAround(const Sprite& portrait) {
     const QImage& image = portrait.Image();
-    int left = image.width(), top = image.height();
-    for (int y = 0; y < image.height(); y += 2)
+    const int width = image.width(), height = image.height();
+    const auto isThere = [&](int x, int y) { return qAlpha(image.pixel(x, y)) > 100; };
+    int left = width;
+    for (int y = 0; y < height; y += 2)
         for (int x = 0; x < left; x += 2)
-            if (qAlpha(image.pixel(x, y)) > 100) {
-                left = x;
-                top = std::min(top, y);
-            }
-    return {left * portrait.size.width() / image.width(), top * portrait.size.height() / image.height()};
+            if (isThere(x, y)) left = x;
+    // Heads are a little to the right of the middle. What somebody holds up is beside them, or thinner.
+    const auto isHead = [&](int y) {
+        for (int x = width / 2; x < width * 3 / 5; x += 2)
+            if (isThere(x, y) && isThere(x, y + height / 20)) return true;
+        return false;
+    };
+    int top = 0;
+    while (top < height / 2 && !isHead(top)) top += 2;
+    return {left * portrait.size.width() / width, top * portrait.size.height() / height};
 }
 
 }  // namespace
