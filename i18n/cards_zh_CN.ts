@@ -4,8 +4,8 @@
 <context>
     <name>NewCard</name>
     <message>
-        <source>In the team</source>
-        <translation>已在队中</translation>
+        <source>In the line</source>
+        <translation>已上阵</translation>
     </message>
 </context>
 <context>

@@ -47,7 +47,7 @@ Item {
         height: 46
         radius: 23
         border.color: Colours.flame
-        Label { anchors.centerIn: parent; text: qsTr("In the team"); color: Colours.goldBright }
+        Label { anchors.centerIn: parent; text: qsTr("In the line"); color: Colours.goldBright }
     }
     // A mate's hit points; the label is the card's, the heart shows for mates only.
     Picture {
