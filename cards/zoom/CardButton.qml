@@ -21,6 +21,7 @@ Picture {
         id: words
         anchors.centerIn: parent
         spacing: 18
+        Label { id: label; objectName: "BtnText"; font: Type.title; anchors.verticalCenter: parent.verticalCenter }
         Row {
             id: board
             objectName: "Board"
@@ -37,6 +38,5 @@ Picture {
                 color: affordable ? "white" : Colours.lacking
             }
         }
-        Label { id: label; objectName: "BtnText"; font: Type.title; anchors.verticalCenter: parent.verticalCenter }
     }
 }
