@@ -12,7 +12,7 @@ Item {
     property point tail: Qt.point(0, 62)    ///< what points to the talent
     readonly property bool tooDear: !pay.interactable
 
-    width: 540
+    width: 590
     // At the foot of the screen it keeps a distance from the edge.
     height: board.height + 14
     transformOrigin: Item.TopLeft
