@@ -74,7 +74,7 @@ Item {
                 spacing: -24
                 Repeater {
                     model: !day.boss ? [] : day.width > 1000 ? ["Conscript", "Minotaur", "Conscript"] : day.width > 600 ? ["Minotaur", "Conscript"] : ["Minotaur"]
-                    Picture { required property string modelData; width: modelData === "Minotaur" ? 236 : 160; height: width; anchors.bottom: parent ? parent.bottom : undefined; mirrored: true; sprite: `Figure.spriteatlas[${modelData}]` }
+                    Picture { required property string modelData; width: modelData === "Minotaur" ? 222 : 160; height: width; anchors.bottom: parent ? parent.bottom : undefined; mirrored: true; sprite: `Figure.spriteatlas[${modelData}]` }
                 }
             }
         }
