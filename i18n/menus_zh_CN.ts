@@ -326,8 +326,8 @@ The trader sells some, and hard quests leave some behind.</source>
         <translation>知道了</translation>
     </message>
     <message>
-        <source>This account belongs to a minor, who may play on %1, from %2 to %3.</source>
-        <translation>这是未成年人的账号，可游戏的时间为 %1 的 %2 至 %3。</translation>
+        <source>A minor may play on %1, from %2 to %3.</source>
+        <translation>未成年人的账号，可在%1的 %2 至 %3 游戏。</translation>
     </message>
     <message>
         <source>, </source>

@@ -44,8 +44,7 @@ void StoreDialogs::Refuse(const LocalStore::Minors& rule) {
     QStringList days;
     for (const int day : rule.Days) days += QLocale().dayName(day);
     dialog->Get<Text>("Board/Text")
-        .setText(QCoreApplication::translate("StoreRefusal",
-                                             "This account belongs to a minor, who may play on %1, from %2 to %3.")
+        .setText(QCoreApplication::translate("StoreRefusal", "A minor may play on %1, from %2 to %3.")
                      .arg(days.join(QCoreApplication::translate("StoreRefusal", ", ")),
                           rule.From.toString(QStringLiteral("HH:mm")), rule.To.toString(QStringLiteral("HH:mm"))));
     dialog->Get<Button>("Board/Close").SetClick([dialog] { dialog->Destroy(); });

@@ -34,7 +34,7 @@ Item {
     Plate {
         objectName: "ID"
         Node.active: false
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 308 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
         width: Math.max(300, name.width + 110)
         height: 64
         radius: 32

@@ -70,7 +70,7 @@ Item {
         Node.touch: Node.Solid
         anchors.centerIn: parent
         width: 820
-        height: 350
+        height: 380
         title: qsTr("Leave the borderland?")
         Label {
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 30 }
