@@ -64,9 +64,9 @@ QList<BG_Skill*> SkillsOf(const BG_Role& role) {
     return growth.isEmpty() ? QList<BG_Skill*>() : FirstSkills(growth.first()->f_ActionGroups2());
 }
 
-QList<BG_Skill*> AllSkillsOf(const BG_RoleGrow& growth) {
+QList<BG_Skill*> AllSkillsOf(const BG_RoleGrow* growth) {
     QList<BG_Skill*> all;
-    for (const BG_RealActionGroups* group : growth.f_ActionGroups2())
+    for (const BG_RealActionGroups* group : growth ? growth->f_ActionGroups2() : QList<BG_RealActionGroups*>())
         for (BG_Skill* skill : group->f_Actions() ? group->f_Actions()->f_Skills() : QList<BG_Skill*>())
             if (!all.contains(skill)) all += skill;
     return all;

@@ -16,7 +16,7 @@ QString SpecialText(const BG_Role& role);
 QList<BG_Skill*> SkillsOf(const BG_Mates& mate);
 /// The same by the role's first growth row. Empty when it has none.
 QList<BG_Skill*> SkillsOf(const BG_Role& role);
-/// Everything that a role can do at that level, each skill once.
-QList<BG_Skill*> AllSkillsOf(const BG_RoleGrow& growth);
+/// Everything that a role can do at that level, each skill once. Empty without one.
+QList<BG_Skill*> AllSkillsOf(const BG_RoleGrow* growth);
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -1,5 +1,7 @@
 #include "battle/screens/rewards/SetupAward.h"
 
+#include "cards/face/CardContent.h"
+
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
 template <class Row>
@@ -24,9 +26,8 @@ void SetupAward::SetParticle() {
 }
 
 Task<> SetupAward::Burst() {
-    static const QStringList colours{"white", "green", "blue", "purple", "gold"};
-    const QString colour = colours.value(int(quality), colours.first());
-    co_await addressableAssetPool->Take(QStringLiteral("AwardParticle_%1.prefab").arg(colour), &Node::Of(*particle));
+    co_await addressableAssetPool->Take(QStringLiteral("AwardParticle_%1.prefab").arg(RarityName(quality)),
+                                        &Node::Of(*particle));
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components

@@ -1,11 +1,9 @@
 #include "battle/screens/rewards/SetupMate.h"
 
 #include "cards/details/CardDetails.h"
+#include "cards/roles/MateTexts.h"
 #include "cards/roles/RoleNames.h"
-#include "tables/BG_ActionTemplate.h"
 #include "tables/BG_BasicRole.h"
-#include "tables/BG_RealActionGroups.h"
-#include "tables/BG_RoleGrow.h"
 #include "tables/BG_SkillLocalization.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
@@ -27,15 +25,9 @@ void SetupMate::SetupInfo(const BG_Role& role) {
     Q_EMIT filled();
     Node::Of(*infoNode).Get<Text>("Name").setText(NameOf(role));
 
-    const auto levels = role.f_RoleGrow();
-    const int life = levels.isEmpty() ? 0 : levels.first()->f_HP();
-    hp->setText(QStringLiteral("%1/%1").arg(life));
-    QList<BG_Skill*> skills;
-    if (!levels.isEmpty())
-        for (const BG_RealActionGroups* group : levels.first()->f_ActionGroups2())
-            for (BG_Skill* skill : group->f_Actions() ? group->f_Actions()->f_Skills() : QList<BG_Skill*>())
-                if (!skills.contains(skill)) skills += skill;
-    SetupSkill(skills);
+    const BG_RoleGrow* growth = role.f_RoleGrow().value(0);
+    hp->setText(QStringLiteral("%1/%1").arg(growth ? growth->f_HP() : 0));
+    SetupSkill(AllSkillsOf(growth));
 }
 
 void SetupMate::SetupSkill(const QList<BG_Skill*>& skills) {

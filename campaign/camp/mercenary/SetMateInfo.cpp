@@ -9,9 +9,8 @@ namespace Tessaryn::Oathvane::Game::World::Components {
 void SetMateInfo::Setup(const BG_Role& next) {
     role = &next;
     Node::Of(*SkillDetail).SetActive(false);
-    const auto growth = next.f_RoleGrow();
-    const int hitPoints = growth.isEmpty() ? 0 : growth.first()->f_HP();
-    HP->setText(QStringLiteral("%1/%1").arg(hitPoints));
+    const BG_RoleGrow* growth = next.f_RoleGrow().value(0);
+    HP->setText(QStringLiteral("%1/%1").arg(growth ? growth->f_HP() : 0));
     ShowInclination(next.f_NPCInclination());
 
     if (const BG_BasicRole* look = next.f_BasicRole()) {
@@ -27,7 +26,7 @@ void SetMateInfo::Setup(const BG_Role& next) {
             Lihui->Show(pool->TakeAsset<Sprite>(look->f_ImgNormal().address));
     }
 
-    SetupSkill(growth.isEmpty() ? QList<BG_Skill*>() : Battlefield::Components::AllSkillsOf(*growth.first()));
+    SetupSkill(Battlefield::Components::AllSkillsOf(growth));
 }
 
 void SetMateInfo::ShowInclination(NPCInclination inclination) {
