@@ -34,6 +34,19 @@ inline BG_SystemData& System() {
     return BG_SystemData::GetEntity(0);
 }
 
+/// Levels of quests, above the three common ones
+inline constexpr int EliteQuest = 4, BossQuest = 5;
+
+/// Takes one copy of the card out of the deck; the others go to its end. False: there is none.
+inline bool RemoveCard(BG_Skill& card) {
+    BG_BasicData& data = BasicData();
+    const qsizetype copies = data.f_Skill().count(&card);
+    if (copies == 0) return false;
+    data.f_Skill_Remove(&card);
+    for (qsizetype i = 1; i < copies; ++i) data.f_Skill_Add(&card);
+    return true;
+}
+
 /// Somebody of the team, fielded or in the camp.
 inline bool IsMate(const BG_Role* role) {
     const auto mates = Player().f_Mates();

@@ -1,7 +1,6 @@
 #include "cards/zoom/ShowDetail.h"
 
-#include "tables/BG_BasicData.h"
-#include "tables/BG_Player.h"
+#include "run/Run.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
@@ -25,7 +24,7 @@ void PublicButton::SetButton(const Look& look, std::function<void()> onClick) {
     if (look.color != Qt::white) btnText->setColor(look.color);
 
     const bool hasPrice = look.price != NoPrice;
-    const bool canPay = !hasPrice || BG_Player::GetEntity(0).f_BasicData().first()->f_Money() >= look.price;
+    const bool canPay = !hasPrice || Run::BasicData().f_Money() >= look.price;
     Node::Of(*board).SetActive(hasPrice);
     price->setText(QString::number(look.price));
     price->setProperty("affordable", canPay);

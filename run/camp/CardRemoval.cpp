@@ -31,11 +31,7 @@ bool CardRemoval::Remove(BG_Skill& card) const {
     const int price = Price();
     const bool isFree = IsFree();
     if (!isFree && data.f_Money() < price) return false;
-    // The other copies of it go to the end of the deck.
-    const qsizetype copies = data.f_Skill().count(&card);
-    if (copies == 0) return false;
-    data.f_Skill_Remove(&card);
-    for (qsizetype i = 1; i < copies; ++i) data.f_Skill_Add(&card);
+    if (!Run::RemoveCard(card)) return false;
 
     BG_RemoveSkillConfig& prices = Prices();
     if (isFree) {

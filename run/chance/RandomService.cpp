@@ -4,9 +4,7 @@
 #include <chrono>
 #include <cstring>
 
-#include "engine/kernel/Log.h"
-#include "tables/BG_BasicData.h"
-#include "tables/BG_Player.h"
+#include "run/Run.h"
 #include "tables/BG_Random.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
@@ -48,15 +46,7 @@ constexpr SeedRule rules[] = {
 static_assert(std::size(rules) == static_cast<std::size_t>(RandomType::Count));
 
 BG_Random& StoredSeeds() {
-    const auto rows = BG_Player::GetEntity(0).f_Random();
-    if (rows.isEmpty()) throw Fault(QStringLiteral("the run has no random state"));
-    return *rows.first();
-}
-
-int DayOfRun() {
-    const auto rows = BG_Player::GetEntity(0).f_BasicData();
-    if (rows.isEmpty()) throw Fault(QStringLiteral("the run has no basic data"));
-    return rows.first()->f_Date();
+    return Run::First(Run::Player().f_Random(), "random state");
 }
 
 QString NewSeedText() {
@@ -85,7 +75,7 @@ int RandomService::GetRandomByType(RandomType stream, int minInclusive, int maxE
 
 void RandomService::InitSeeds() {
     StoredSeeds().f_OriginalSeed(givenSeedText.isNull() ? NewSeedText() : givenSeedText);
-    UpdataDaySeeds(DayOfRun());
+    UpdataDaySeeds(Run::BasicData().f_Date());
     SaveSeeds();
 }
 
@@ -119,7 +109,7 @@ void RandomService::GetSeedsByDatabase() {
     const Shared<QByteArray>& states = StoredSeeds().f_Seeds();
     if (!states || states->size() != qsizetype(streamCount * sizeof(std::uint64_t))) {
         LogError(QStringLiteral("the run's random state can't be read and is made anew from its seed"));
-        return UpdataDaySeeds(DayOfRun());
+        return UpdataDaySeeds(Run::BasicData().f_Date());
     }
     for (int i = 0; i < streamCount; ++i) {
         std::uint64_t state;

@@ -1,24 +1,17 @@
 #include "run/profile/CultivateService.h"
 
-#include "engine/kernel/Log.h"
-#include "tables/BG_BasicData.h"
-#include "tables/BG_Player.h"
-#include "tables/BG_SystemData.h"
+#include "run/Run.h"
 #include "tables/BG_TalentGrow.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Services {
-namespace {
 
-/// A fault while there is no run.
-BG_Role* MainRoleOfRun() {
-    const auto data = BG_Player::GetEntity(0).f_BasicData();
-    if (data.isEmpty()) throw Fault(QStringLiteral("the run has no basic data"));
-    return data.first()->f_MainRole();
-}
+namespace Run = Battlefield::Run;
+
+namespace {
 
 bool CountsForRun(const BG_Talents& record) {
     const BG_Role* bound = record.f_UnlockTalent()->f_ConnectedRole();
-    return !bound || bound == MainRoleOfRun();
+    return !bound || bound == Run::BasicData().f_MainRole();
 }
 
 /// None above the last one.
@@ -30,7 +23,7 @@ const BG_TalentGrow* NextLevelOf(const CultivateService::TalentState& talent) {
 
 void CultivateService::Init() {
     allUnlockedTalents.clear();
-    for (BG_Talents* record : BG_SystemData::GetEntity(0).f_Talents())
+    for (BG_Talents* record : Run::System().f_Talents())
         if (const BG_Talent* talent = record->f_UnlockTalent()) allUnlockedTalents[talent->f_Type()].append(record);
 }
 
@@ -95,14 +88,14 @@ float CultivateService::GetTalentEffect(TalentType type, const BG_Role* role) co
 }
 
 void CultivateService::EndDailyMoney() const {
-    BG_Player& run = BG_Player::GetEntity(0);
+    BG_Player& run = Run::Player();
     if (run.f_TalentActived().isEmpty() && GetTalentEffect(TalentType::EveryDay_ExtraMoney) != 0)
         run.f_TalentActived({TalentType::EveryDay_ExtraMoney});
 }
 
 bool CultivateService::UnlockTalent(BG_Talent& talent) {
     if (HasTalent(talent)) return false;
-    BG_Talents& record = BG_Talents::NewEntity(BG_SystemData::GetEntity(0));
+    BG_Talents& record = BG_Talents::NewEntity(Run::System());
     record.f_TalentLevel(1);
     record.f_UnlockTalent(&talent);
     allUnlockedTalents[talent.f_Type()].append(&record);
@@ -117,13 +110,12 @@ bool CultivateService::IsTalentConditionCompleted(const BG_Talent& talent) const
 
 bool CultivateService::CanLearn(const TalentState& talent) const {
     const BG_TalentGrow* next = NextLevelOf(talent);
-    return next && IsTalentConditionCompleted(*talent.first) &&
-           BG_SystemData::GetEntity(0).f_MedalNum() >= next->f_CostMoney();
+    return next && IsTalentConditionCompleted(*talent.first) && Run::System().f_MedalNum() >= next->f_CostMoney();
 }
 
 bool CultivateService::Learn(TalentState& talent) {
     if (!CanLearn(talent)) return false;
-    BG_SystemData& profile = BG_SystemData::GetEntity(0);
+    BG_SystemData& profile = Run::System();
     profile.f_MedalNum(profile.f_MedalNum() - NextLevelOf(talent)->f_CostMoney());
     auto& [row, record] = talent;
     if (record) {

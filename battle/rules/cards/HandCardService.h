@@ -139,7 +139,6 @@ private:
     void Release(RuntimeCard& card, Entity* target);
     void Play(RuntimeCard& card, bool isconsume);
     void CountPlay(const RuntimeCard& card, bool isByPlayer);
-    void RemoveFromRun(BG_Skill& skill);
 
     // Each tells the listeners first, then the hand on the screen, if there is one.
     void RaiseDrawCard(Enums::CardActionType type, CardList came);

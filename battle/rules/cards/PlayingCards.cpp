@@ -182,7 +182,7 @@ void HandCardService::Play(RuntimeCard& card, bool isconsume) {
         return;
     }
     if (card.Is(HandCardType::Remove)) {
-        RemoveFromRun(*card.OriginSkill);
+        Run::RemoveCard(*card.OriginSkill);
         RaiseDisCard({card.HandIndex});
         return;
     }
@@ -190,14 +190,6 @@ void HandCardService::Play(RuntimeCard& card, bool isconsume) {
     if (card.OriginSkill->f_SkillType() != SkillType::Ability) piles.Discard(card);
     RaiseTimePoint(TimePoints::HandCardCountReduced);
     RaiseDisCard({card.HandIndex});
-}
-
-void HandCardService::RemoveFromRun(BG_Skill& skill) {
-    BG_BasicData& data = Run::BasicData();
-    const qsizetype copies = data.f_Skill().count(&skill);
-    if (copies == 0) return;
-    data.f_Skill_Remove(&skill);
-    for (qsizetype i = 1; i < copies; ++i) data.f_Skill_Add(&skill);
 }
 
 void HandCardService::CountPlay(const RuntimeCard& card, bool isByPlayer) {

@@ -27,8 +27,6 @@ using Project::Services::StatisticsService;
 
 namespace {
 constexpr int CardsOfARound = 5;
-constexpr int EliteQuest = 4;
-constexpr int BossQuest = 5;
 }  // namespace
 
 PlayerTurn::PlayerTurn(EventBus& events, FrameLoop& loop, Tasks& tasks, Systems::AnimationMessageSystem& queue,
@@ -171,10 +169,10 @@ void PlayerTurn::BeginRound() {
 
 void PlayerTurn::DrawFirstHand(const BG_Quest& quest) {
     int cards = CardsOfARound;
-    if (quest.f_QuestLevel() == BossQuest) {
+    if (quest.f_QuestLevel() == Run::BossQuest) {
         cards += static_cast<int>(cultivateService.GetTalentEffect(TalentType::Boss_ExtraDraw));
         StrengthenForBoss();
-    } else if (quest.f_QuestLevel() == EliteQuest) {
+    } else if (quest.f_QuestLevel() == Run::EliteQuest) {
         cards += static_cast<int>(cultivateService.GetTalentEffect(TalentType::Elite_ExtraDraw));
     }
     if (cultivateService.HasTalent(TalentType::Doctor_ExtraEnergy) && Run::Player().f_IsCampCure()) {

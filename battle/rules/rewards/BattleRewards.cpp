@@ -15,7 +15,6 @@ using Project::Services::StatisticsService;
 
 namespace {
 
-constexpr int BossQuest = 5;
 constexpr int AllForce = 200;
 
 }  // namespace
@@ -54,7 +53,7 @@ void BattleRewards::PayGold(const BG_QuestAwards& awards, const BG_Quest* quest)
     const int least = int(awards.f_Money().x), most = int(awards.f_Money().y);
     if (least < 1 || most < least) return LogError(QStringLiteral("奖励金币配置错误！"));
     gold = least == most ? least : RandomService::GetRandomByType(RandomType::TaskAcquisitionGold, least, most);
-    if (quest && quest->f_QuestLevel() == BossQuest && cultivateService.HasTalent(TalentType::Boss_ExtraMoney))
+    if (quest && quest->f_QuestLevel() == Run::BossQuest && cultivateService.HasTalent(TalentType::Boss_ExtraMoney))
         gold += int(Run::BasicData().f_Skill().size());
     gold += int(cultivateService.GetTalentEffect(TalentType::Battle_ExtraMoney)) + holyRelicDataService.GoldCorrection;
     GetMoney(gold);

@@ -26,7 +26,6 @@ constexpr double StarSeconds = 0.1;
 constexpr double SummaryStep = 396;  // from one taken card to the next
 constexpr int CoinsHeard = 5;
 constexpr int Fielded = 3;
-constexpr int EliteQuest = 4, BossQuest = 5;
 const QColor BossColour(141, 70, 80);
 const QString UsualLand = QStringLiteral("Forest.prefab");
 
@@ -134,12 +133,12 @@ void Settlement::ShowBattle() {
     const int level = quest->f_QuestLevel();
     Get<Picture>("QuestIcon")
         .SetAddress(QStringLiteral("Imgs.spriteatlas[NewAward_img_form_%1]")
-                        .arg(level == BossQuest    ? 3
-                             : level == EliteQuest ? 2
-                                                   : 1));
+                        .arg(level == Run::BossQuest    ? 3
+                             : level == Run::EliteQuest ? 2
+                                                        : 1));
     auto& name = Get<Text>("QuestName");
     if (quest->f_DefaultName()) name.setText(quest->f_DefaultName()->LocalizedValue());
-    name.setProperty("ofBoss", level == BossQuest);
+    name.setProperty("ofBoss", level == Run::BossQuest);
     const auto stars = Get("QuestStars").All<StarAnimate>();
     for (int i = 0; i < int(stars.size()); ++i) {
         stars[i]->SetColor(level);

@@ -39,7 +39,6 @@ private:
         std::vector<QPointer<Node>> offers;
         bool isNew = true;
     };
-    static constexpr std::array Kinds{CardType::Skill, CardType::Mate, CardType::HolyRelic};
     void FindPages();
     Page& PageOf(CardType kind);
     template <class Part = Node>

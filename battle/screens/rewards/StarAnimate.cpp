@@ -1,9 +1,13 @@
 #include "battle/screens/rewards/StarAnimate.h"
 
+#include "run/Run.h"
+
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
 void StarAnimate::SetColor(int level) {
-    frame->SetTint(level == 5 ? QColor(255, 0, 0) : level == 4 ? QColor(255, 66, 0) : QColor(255, 155, 7));
+    frame->SetTint(level == Run::BossQuest    ? QColor(255, 0, 0)
+                   : level == Run::EliteQuest ? QColor(255, 66, 0)
+                                              : QColor(255, 155, 7));
     frame->setOpacity(0);
     star->setOpacity(0);
 }
