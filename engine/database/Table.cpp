@@ -95,19 +95,22 @@ Row& Table::Create(const BGId& id) {
     return *row;
 }
 
+namespace {
+
+void LeaveOwner(const Table& table, const Row& row) {
+    Row* owner = table.Owner(row);
+    if (!owner) return;
+    const FieldInfo& place = *table.Info().placeInOwner;
+    void* siblings = &ValueIn<std::byte>(*owner, place);
+    for (int i = place.rows->count(siblings); i-- > 0;)
+        if (place.rows->at(siblings, i) == &row) return place.rows->remove(siblings, i);
+}
+
+}  // namespace
+
 void Table::Delete(Row& row) {
     if (row.IsDeleted()) return;
-    if (info.ownerLink) {
-        if (Row* owner = RelatedIn(row, *info.ownerLink); owner && !owner->IsDeleted()) {
-            void* siblings = &ValueIn<std::byte>(*owner, *info.placeInOwner);
-            const RowListAccess& list = *info.placeInOwner->rows;
-            for (int i = list.count(siblings); i-- > 0;)
-                if (list.at(siblings, i) == &row) {
-                    list.remove(siblings, i);
-                    break;
-                }
-        }
-    }
+    LeaveOwner(*this, row);
     MarkDeleted(row);
 }
 
@@ -135,18 +138,13 @@ Row* Table::Owner(const Row& row) const {
 
 void Table::SetOwner(Row& row, Row* owner) {
     row.MustExist();
-    Row* before = RelatedIn(row, *info.ownerLink);
-    if (before == owner) return;
+    if (RelatedIn(row, *info.ownerLink) == owner) return;
     if (owner) owner->MustExist();
-    const RowListAccess& list = *info.placeInOwner->rows;
-    if (before && !before->IsDeleted()) {
-        void* siblings = &ValueIn<std::byte>(*before, *info.placeInOwner);
-        for (int i = list.count(siblings); i-- > 0;)
-            if (list.at(siblings, i) == &row) list.remove(siblings, i);
-    }
+    LeaveOwner(*this, row);
     SetRelated(row, *info.ownerLink, owner);
     if (!owner) return;
     // Nested rows stand in the order of their table, whenever they joined.
+    const RowListAccess& list = *info.placeInOwner->rows;
     void* siblings = &ValueIn<std::byte>(*owner, *info.placeInOwner);
     int place = list.count(siblings);
     while (place > 0 && list.at(siblings, place - 1)->order > row.order) --place;
@@ -170,11 +168,12 @@ std::vector<Row*> Table::Replace(const std::vector<BGId>& ids) {
     for (Row* row : before) row->order = 0;
     rows.reserve(ids.size());
     for (const BGId& id : ids) {
-        if (Row* row = Known(id))
+        Row* row = Known(id);
+        if (row)
             Renew(*row);
         else
-            Make(id);
-        Append(*Known(id));
+            row = Make(id);
+        Append(*row);
     }
     std::erase_if(deleted, [](const Row* row) { return !row->IsDeleted(); });
     for (Row* row : before)
