@@ -4,7 +4,6 @@
 
 #include "battle/headless/WrittenRun.h"
 #include "battle/rules/events/BattleEvents.h"
-#include "engine/canvas/PointerRouter.h"
 #include "engine/kernel/EventBus.h"
 #include "run/events/ScreenArguments.h"
 #include "run/events/StoryEvents.h"
@@ -161,9 +160,7 @@ void SceneSteps::ChooseQuest() {
         };
         const Node& right = **std::min_element(pointers.begin(), pointers.end(),
                                                [&](Node* a, Node* b) { return missesBy(a) < missesBy(b); });
-        canvas.Pointer().Press(right.Area().center());
-        rehearsal.Frames(1);
-        canvas.Pointer().Release();
+        rehearsal.Press(right.Area().center());
         rehearsal.Seconds(1.5);
     }
     rehearsal.Press(path);
