@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/effects/FeedbackPlayer.h"
-#include "shell/audio/AudioManager.h"
+#include "shell/audio/Sounds.h"
 
 namespace Tessaryn::Oathvane::Game::Project::Components {
 
@@ -16,9 +16,8 @@ public:
     using QObject::QObject;
 
     Q_INVOKABLE void PlayBtnSound() {
-        if (!AudioManager::IsThere()) return;
-        const int take = last++ % std::max(takes, 1) + 1;
-        AudioManager::Instance().PlaySound(takes ? sound + QString::number(take) : sound);
+        last = last % std::max(takes, 1) + 1;
+        PlaySound(takes ? sound + QString::number(last) : sound);
     }
 
 private:
@@ -37,7 +36,7 @@ public:
 
     void Play() override {
         FeedbackStep::Play();
-        if (AudioManager::IsThere()) AudioManager::Instance().PlaySound(sound);
+        PlaySound(sound);
     }
 
 private:
