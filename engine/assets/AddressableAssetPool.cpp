@@ -13,12 +13,6 @@ public:
     const std::function<void(Node&)> GiveBack;
 };
 
-/// It ends with what it lies in.
-void PutUnder(QQuickItem& parent, Node& object, Node::Keep keep) {
-    object.MoveUnder(parent, keep);
-    object.Item().setParent(&parent);
-}
-
 PoolObject* PoolOf(const Node& object) {
     for (QObject* child : object.children())
         if (auto* found = dynamic_cast<PoolObject*>(child)) return found;
@@ -124,7 +118,7 @@ Assets::Prepare AddressableAssetPool::Preparation() {
 Node& AddressableAssetPool::Keep(const QString& address, Assets::Made made) {
     Node& object = Node::Of(*made.release());
     object.SetActive(false);
-    PutUnder(IdlePlace(address), object, Node::Keep::Values);
+    object.MoveUnder(IdlePlace(address), Node::Keep::Values);
     new PoolObject(object, [this, here = std::weak_ptr(alive)](Node& returned) {
         if (!here.expired()) TakeBack(returned);
     });
@@ -171,7 +165,7 @@ void AddressableAssetPool::DeAllocate(const QString& address, int count) {
 Node* AddressableAssetPool::Place(Node* object, Node* parent) {
     if (!object) return nullptr;
     QQuickItem& place = parent ? parent->Item() : mount ? mount->Item() : scene.Item();
-    PutUnder(place, *object, Node::Keep::Values);
+    object->MoveUnder(place, Node::Keep::Values);
     // A row or a column knows where it belongs; how its last user had moved it isn't added to that.
     if (place.inherits("QQuickBasePositioner")) object->SetShift({});
     object->SetActive(true);
@@ -190,7 +184,7 @@ void AddressableAssetPool::TakeBack(Node& object) {
             if (one.object != &object) continue;
             object.SetActive(false);
             const QPointF place = object.Place();
-            PutUnder(IdlePlace(address), object, Node::Keep::Values);  // its own size, whatever it lay in was scaled by
+            object.MoveUnder(IdlePlace(address), Node::Keep::Values);  // its own size, whatever it lay in was scaled by
             object.SetPlace(place);
             one.inUse = false;
             return;
