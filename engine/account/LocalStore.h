@@ -42,7 +42,7 @@ public:
     ///     verify=500 (or another code)  verify=failed  verify=silent
     ///     now=1030        a result of the kit that nobody asked for
     ///     wait=2.5        the answer after this one takes so many seconds
-    /// A Fault for anything else.
+    /// A Fault for another kind of call.
     void Queue(const QString& outcome);
     /// The same for the next store that is made: what belongs to the start of the app.
     static void QueueForStart(const QStringList& outcomes) { forStart = outcomes; }

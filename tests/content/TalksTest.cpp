@@ -64,7 +64,7 @@ private:
     Listeners<Line&> everyLine;
 };
 
-/// Answers what the game would; `isAhead` tells which crown leads.
+/// Answers what the game would; `leads` is the crown that leads, or 0.
 void RegisterFunctions(TalkScripts& scripts, const int& leads, int random) {
     using Result = TalkScripts::Result;
     scripts.Register("BeCloseToEngland", [&](const QString&) { return Result(leads == 1); });

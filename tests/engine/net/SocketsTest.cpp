@@ -34,7 +34,7 @@ protected:
         for (int i = 0; i < count; ++i) {
             // Some are packed, some go in several pieces.
             channel->Send(Say({i, QString(i % 50 == 0 ? 3000 : i % 100, QChar('a' + i % 26))}));
-            if (i % 20 == 0) Until([] { return true; });
+            if (i % 20 == 0) Rest(1);
         }
         EXPECT_TRUE(Until([&] { return int(lines.size()) >= count; }, 300)) << lines.size() << " of " << count;
         Rest(50);

@@ -12,7 +12,6 @@ constexpr qsizetype HeadSize = 9;
 TcpServer::TcpServer(QByteArray greeting) : greeting(std::move(greeting)) {
     QObject::connect(&server, &QTcpServer::newConnection, &server, [this] {
         while (QTcpSocket* socket = server.nextPendingConnection()) {
-            ++connections;
             socket->write(this->greeting);
             QObject::connect(socket, &QTcpSocket::readyRead, socket, [socket] { socket->write(socket->readAll()); });
             if (hangsUp) socket->disconnectFromHost();

@@ -18,7 +18,6 @@ public:
 
     /// After the greeting the connection ends.
     bool hangsUp = false;
-    int connections = 0;
 
 private:
     QTcpServer server;

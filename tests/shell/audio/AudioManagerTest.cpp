@@ -15,21 +15,13 @@
 #include "tables/BG_Settings.h"
 #include "tables/BG_SystemData.h"
 #include "tests/run/SmallGame.h"
+#include "tests/shell/audio/Silence.h"
 
 using namespace Tessaryn;
 using namespace Tessaryn::Oathvane::Game;
 using Tessaryn::Oathvane::Game::Project::Components::AudioManager;
 
 namespace {
-
-/// Silence in a WAV file, so long.
-QByteArray WavFile(double seconds) {
-    const int length = int(seconds * 8000) * 2;
-    QByteArray file("RIFF....WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x80\x3e\0\0\2\0\x10\0data....", 44);
-    qToLittleEndian(length + 36, file.data() + 4);
-    qToLittleEndian(length, file.data() + 40);
-    return file + QByteArray(length, 0);
-}
 
 /// Clips of one second that come when the test says so, or never.
 class SlowClips : public AudioClips {
@@ -38,8 +30,8 @@ public:
 
     void Load(const QString& address, AudioClip::Kind kind, std::function<void(const Answer&)> answer) override {
         asked += address;
-        if (isQuick) return answer(AudioClip::Read(NameOf(address), WavFile(1), kind));
-        waiting.push_back([=] { answer(AudioClip::Read(NameOf(address), WavFile(1), kind)); });
+        if (isQuick) return answer(AudioClip::Read(NameOf(address), Silence(), kind));
+        waiting.push_back([=] { answer(AudioClip::Read(NameOf(address), Silence(), kind)); });
         failing.push_back([=](const Answer& failure) { answer(failure); });
     }
     void Bring(std::size_t place = 0) { waiting.at(place)(); }

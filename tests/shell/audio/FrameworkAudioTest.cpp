@@ -15,6 +15,7 @@
 #include "engine/entities/System.h"
 #include "shell/Register.h"
 #include "shell/audio/MusicViewResolver.h"
+#include "tests/shell/audio/Silence.h"
 
 using namespace Tessaryn;
 
@@ -27,10 +28,7 @@ public:
     void Load(const QString& address, AudioClip::Kind kind, std::function<void(const Answer&)> answer) override {
         asked += address;
         if (address.startsWith("Lost")) return answer(std::nullopt);
-        QByteArray file("RIFF....WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x80\x3e\0\0\2\0\x10\0data....", 44);
-        qToLittleEndian(16036, file.data() + 4);
-        qToLittleEndian(16000, file.data() + 40);
-        answer(AudioClip::Read(NameOf(address), file + QByteArray(16000, 0), kind));
+        answer(AudioClip::Read(NameOf(address), Silence(), kind));
     }
     QStringList asked;
 };
