@@ -108,8 +108,10 @@ Task<> SetCardData::OnceMate(std::function<void(SetupRoleData&)> work) {
     work(roleNode->Get<SetupRoleData>({}));
 }
 
-void SetCardData::LeaveFree(double width) {
-    if (cardNode) cardNode->Item().setProperty("free", width);
+void SetCardData::LeaveFree(double width, double height) {
+    if (!cardNode) return;
+    cardNode->Item().setProperty("free", width);
+    cardNode->Item().setProperty("foot", height);
 }
 
 void SetCardData::ShowInjury(bool on) {

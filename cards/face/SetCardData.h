@@ -65,8 +65,9 @@ public:
         if (std::exchange(isRaised, on) != on) Q_EMIT raisedChanged();
     }
     bool IsRaised() const { return isRaised; }
-    /// How much of it its right neighbour leaves free, of 300: there it tells what it can. Filling the face forgets it.
-    void LeaveFree(double width);
+    /// How much of it is seen in the hand, of 300 x 430: its right neighbour lies on the rest, its foot is below the
+    /// screen. There it tells what it can. Filling the face forgets it.
+    void LeaveFree(double width, double height = 430);
 
     /// The boxes beside it that explain its keywords, or the mate's skills.
     void ShowCardDetail();

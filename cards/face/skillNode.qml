@@ -10,9 +10,10 @@ Item {
     width: 300
     height: 430
 
-    /// In the hand: how much of the card is seen beside its right neighbour. Name, sign and text keep to that part, and to the
-    /// upper one, since the card's foot lies below the screen. 0 elsewhere.
+    /// In the hand: how much of the card is seen beside its right neighbour. Name, sign and text keep to that part. 0 elsewhere.
     property real free: 0
+    /// In the hand: where the screen ends.
+    property real foot: height
     readonly property real room: free > 0 ? Math.min(free, width) : width
     readonly property bool covered: room < 290
     readonly property bool narrow: room < 200
@@ -65,8 +66,8 @@ Item {
     component Desc: RulesText {
         x: root.covered ? 14 : 18
         y: root.free ? 256 : 264
-        width: root.room - (root.covered ? 22 : 36)
-        height: root.free ? 110 : 148
+        width: root.room - (root.covered ? 32 : 36)     // the neighbour leans over the foot
+        height: Math.min(148, root.foot - y)
         lineHeight: root.free ? 1 : 1.12
         verticalAlignment: root.free ? Text.AlignTop : Text.AlignVCenter
         onDark: root.onDark
@@ -75,6 +76,7 @@ Item {
     Desc {
         id: digest
         visible: root.digested
+        height: Math.min(110, root.foot - y)    // rather a smaller line than a broken one
         font: Type.strongHeading
         // A number counts with its measure word: "1 层{key 力量}".
         rules: desc.rules.split("\n").map(line => (line.match(/(\d+ ?[^\d\s{}]?)?\{[^}]*\}/g) ?? []).join(" ")).filter(line => line).join("\n")

@@ -119,8 +119,8 @@ Item {
         Item {
             x: parent.width / 2
             y: parent.height - 41
-            Item { id: from; objectName: "FromPos"; x: -600; y: -12 }
-            Item { id: to; objectName: "ToPos"; x: 600; y: -12 }
+            Item { id: from; objectName: "FromPos"; x: -600; y: -42 }
+            Item { id: to; objectName: "ToPos"; x: 600; y: -42 }
         }
         Item { objectName: "PlayCardArea"; Node.active: false; width: parent.width; height: parent.height - 376; BtnPointerUltity {} }
         Item { id: createPos; objectName: "CreatePos"; x: draws.x + 46; y: draws.y + 50 }

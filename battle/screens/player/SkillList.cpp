@@ -13,15 +13,16 @@ namespace {
 // The fan: cards on the upper end of a circle that is far larger than the screen.
 constexpr double Radius = 2500;
 constexpr double CentreBelowEnds = 2397.0493;
-constexpr double Widest = 27;        // degrees from the first card to the last
-constexpr double MostBetween = 4.7;  // … and from one to the next
+constexpr double Widest = 26.4;       // degrees from the first card to the last
+constexpr double MostBetween = 5.55;  // … and from one to the next: five lie side by side
 constexpr double CardWidth = 300;
+constexpr double CardHeight = 430;
 constexpr double AtRest = 0.8;
 constexpr double ClosingUp = 0.2;  // seconds in which cards move to their new slots
 constexpr double BelowTheScreen = 500;
 
 // What makes room for a raised card.
-constexpr double AsideLeft = -34;
+constexpr double AsideLeft = -48;
 constexpr double AsideRight = 58;
 const double MostAside = Radius * std::sin(Widest / 2 * M_PI / 180);  // where the widest hand ends; buttons lie beyond
 
@@ -102,8 +103,19 @@ Task<> SkillList::BlockWhileMoving() {
 
 void SkillList::LeaveFree() {
     const double free = std::min(CardWidth, Radius * std::sin(Radians(AngleOf(Count()))) / AtRest);
-    for (HandCard* card : activeFaceList)
-        card->Face.LeaveFree(card == raised || card == activeFaceList.back() ? CardWidth : free);
+    const double toTheEdge = skillLayout->parentItem()->height() - skillLayout->y();
+    const auto slots = GetPositions(Count());
+    for (std::size_t i = 0; i < activeFaceList.size(); ++i) {
+        HandCard* card = activeFaceList[i];
+        if (card == raised) {
+            card->Face.LeaveFree(CardWidth, CardHeight / 2 + card->Object().LocalPlace().y() + toTheEdge);
+            continue;
+        }
+        // The edge of the screen first meets a lower corner of the text.
+        const double turn = Radians(std::abs(GetRotation(Count(), int(i))));
+        const double below = (slots[i].y() + toTheEdge) / AtRest - CardWidth / 3 * std::sin(turn);
+        card->Face.LeaveFree(card == activeFaceList.back() ? CardWidth : free, CardHeight / 2 + below / std::cos(turn));
+    }
 }
 
 void SkillList::MakeRoomFor(const HandCard& card) {
