@@ -11,7 +11,7 @@ Item {
     anchors.fill: parent
 
     /// Where the controls stand, from the lower left or right corner. They slide in from below the screen.
-    readonly property var stands: ({ Cost: [62, -186], Darw: [36, -340], Rage: [126, -344], Dis: [-222, -340], Consume: [-128, -340], Round: [-238, -170] })
+    readonly property var stands: ({ Cost: [62, -186], Darw: [36, -340], Rage: [126, -344], Dis: [-230, -340], Consume: [-126, -340], Round: [-238, -170] })
     function standOf(name) { return Qt.point(stands[name][0] + (stands[name][0] < 0 ? width : 0), height + stands[name][1]) }
 
     // The ground fades into the dark on which the hand lies.
@@ -51,7 +51,7 @@ Item {
         }
 
         // ---- lower left: what there is to spend
-        PileButton { id: draws; objectName: "DarwCardsBtn"; x: root.standOf("Darw").x; y: root.standOf("Darw").y; icon: "card-draw"; name: qsTr("Draw") }
+        PileButton { id: draws; objectName: "DarwCardsBtn"; x: root.standOf("Darw").x; y: root.standOf("Darw").y; icon: "card-draw"; name: backToDraws.isSeen ? "" : qsTr("Draw") }
         Item {
             id: rage
             objectName: "Rage"
@@ -92,8 +92,8 @@ Item {
         }
 
         // ---- lower right: what has been spent, and the end of the turn
-        PileButton { id: discards; objectName: "DisCardsBtn"; x: root.standOf("Dis").x; y: root.standOf("Dis").y; icon: "card-discard"; name: qsTr("Discard") }
-        PileButton { id: burnt; objectName: "ConsumeCardsBtn"; x: root.standOf("Consume").x; y: root.standOf("Consume").y; icon: "card-burn"; name: qsTr("Consume") }
+        PileButton { id: discards; objectName: "DisCardsBtn"; x: root.standOf("Dis").x; y: root.standOf("Dis").y; icon: "card-discard"; name: backToDiscards.isSeen ? "" : qsTr("Discard") }
+        PileButton { id: burnt; objectName: "ConsumeCardsBtn"; x: root.standOf("Consume").x; y: root.standOf("Consume").y; icon: "card-burn"; name: backToBurnt.isSeen ? "" : qsTr("Consume") }
         Item {
             id: endTurn
             objectName: "RoundEndBtn"
@@ -174,13 +174,14 @@ Item {
             }
             component Return: Item {
                 property PileButton of
+                readonly property bool isSeen: viewer.Node.active && Node.active
                 x: of.x
                 y: of.y
                 PileButton { objectName: "ReturnBtn"; icon: parent.of.icon; name: qsTr("Back") }
             }
             Return { id: backToDraws; objectName: "ReturnDraw"; of: draws }
             Return { id: backToDiscards; objectName: "ReturnDis"; of: discards }
-            Return { objectName: "ReturnConsume"; of: burnt }
+            Return { id: backToBurnt; objectName: "ReturnConsume"; of: burnt }
         }
     }
     Item { objectName: "BattleMainPanel"; anchors.fill: parent }
