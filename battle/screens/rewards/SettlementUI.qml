@@ -170,12 +170,13 @@ Item {
                         required property int index
                         readonly property bool chosen: board.sprite.includes("_s]")
                         objectName: "AwardBtns" + index
-                        width: 236
+                        width: Math.max(236, title.width + 60)
                         height: 76
                         Toggle {}
                         SoftLight { objectName: "Lights" + tab.index; Node.active: false; anchors.centerIn: parent; width: 420; height: 200; tint: Colours.sun }
                         Picture { id: board; objectName: "Background"; anchors.fill: parent }
                         Row {
+                            id: title
                             anchors.centerIn: parent
                             spacing: 14
                             Icon { name: tab.modelData[1]; size: 40; anchors.verticalCenter: parent.verticalCenter; opacity: tab.chosen ? 1 : 0.7 }
