@@ -21,7 +21,7 @@ Item {
         Banner {
             id: banner
             x: 40
-            tall: 366
+            tall: 324
             scale: 1.12
         }
         // It is planted from above.
