@@ -156,7 +156,11 @@ Item {
             id: told
             objectName: "Chronicle"
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 56 }
-            width: Math.min(1500, parent.width - 2 * Space.margin)
+            // Lines of about the same length
+            readonly property real widest: Math.min(1500, parent.width - 2 * Space.margin)
+            readonly property int lines: Math.ceil(length.advanceWidth / widest)
+            TextMetrics { id: length; font: told.font; text: told.text }
+            width: lines > 1 ? Math.min(widest, length.advanceWidth / lines + 120) : widest
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
             font: Type.title
