@@ -14,9 +14,10 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
 namespace {
 
-int CountOf(const BG_Mates& mate, ComboType type) {
+/// What goes on counting while the mate waits for its turn is of no use.
+int CountOf(const BG_Mates& mate, ComboType type, int needed) {
     for (const BG_ComboCount* count : mate.f_ComboCount())
-        if (count->f_ComboType() == type) return count->f_TotalCount();
+        if (count->f_ComboType() == type) return std::min(count->f_TotalCount(), needed);
     return 0;
 }
 
@@ -39,7 +40,8 @@ QList<BG_Skill*> FirstSkills(const Groups& groups) {
 }  // namespace
 
 QString ComboText(const BG_Mates& mate) {
-    return ComboText(*mate.f_Role(), CountOf(mate, mate.f_Role()->f_ComboCountType()));
+    const BG_Role& role = *mate.f_Role();
+    return ComboText(role, CountOf(mate, role.f_ComboCountType(), role.f_ComboCount()));
 }
 
 QString ComboText(const BG_Role& role) {
@@ -47,8 +49,9 @@ QString ComboText(const BG_Role& role) {
 }
 
 QString SpecialText(const BG_Mates& mate) {
-    return FormatText(LanguageRows::ExComboCount->LocalizedValue(), CountOf(mate, ComboType::SelfCombo),
-                      mate.f_Role()->f_ExComboCount());
+    const int needed = mate.f_Role()->f_ExComboCount();
+    return FormatText(LanguageRows::ExComboCount->LocalizedValue(), CountOf(mate, ComboType::SelfCombo, needed),
+                      needed);
 }
 
 QString SpecialText(const BG_Role& role) {

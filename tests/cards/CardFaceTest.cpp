@@ -7,10 +7,12 @@
 #include "battle/screens/player/HandCard.h"
 #include "battle/screens/rewards/RollingNumber.h"
 #include "cards/lists/ShowCards.h"
+#include "cards/roles/MateTexts.h"
 #include "cards/zoom/ShowDetail.h"
 #include "engine/canvas/Register.h"
 #include "run/team/ItemService.h"
 #include "tables/BG_BuffLocalization.h"
+#include "tables/BG_ComboCount.h"
 #include "tables/BG_Role.h"
 #include "tests/battle/RunningGame.h"
 
@@ -243,6 +245,22 @@ TEST_F(Cards, ShowWhatTheyWereFilledWithLast) {
     EXPECT_EQ(Explained(card), QStringList()) << "nothing to explain";
     EXPECT_TRUE(IsShown(card, "Context/skillNode"));
     owned.Delete();
+    mate.Delete();
+}
+
+TEST_F(Cards, CountCombosOnlyAsFarAsTheyAreNeeded) {
+    BG_Mates& mate = game.rehearsal->Get<Project::Services::ItemService>().NewMate(
+        *BG_Role::GetEntityByName("Garth"), MatesStatus::InCamp, MatesType::Normal, 0);
+    const auto told = [&](int more) {
+        const BG_Role& role = *mate.f_Role();
+        for (BG_ComboCount* count : mate.f_ComboCount())
+            count->f_TotalCount(
+                more + (count->f_ComboType() == ComboType::SelfCombo ? role.f_ExComboCount() : role.f_ComboCount()));
+        return QStringList{ComboText(mate), SpecialText(mate)};
+    };
+    const QStringList ready = told(0);
+    EXPECT_NE(told(-1), ready);
+    EXPECT_EQ(told(3), ready) << "more cards were played before his turn";
     mate.Delete();
 }
 
