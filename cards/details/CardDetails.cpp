@@ -14,11 +14,10 @@ namespace {
 
 constexpr double KeywordHead = 80;  // what a box has above and below its words
 constexpr double TooltipHead = 70;
-const QString Unset = QStringLiteral("策划没有配置");
 
 template <class Row>
 QString TextOf(const Row* text) {
-    return text ? text->LocalizedValue() : Unset;
+    return text ? text->LocalizedValue() : LanguageRows::SkillTextMissing->LocalizedValue();
 }
 
 /// A skill without an icon leaves the picture as it is.

@@ -143,8 +143,10 @@ void SetupHolyRelicData::SetData(const BG_HolyRelic& relic, Picture& baseBoard, 
     const int left = times != 0 ? times : byCount ? relic.f_LastCount() : relic.f_LastDay();
     time->setText(FormatText((byCount ? LanguageRows::UsesLeft : LanguageRows::DaysLeft)->LocalizedValue(), left));
 
-    WriteRules(*desc, relic.f_RelicDes() ? relic.f_RelicDes()->LocalizedValue() : QStringLiteral("策划没有配描述"));
-    name->setText(relic.f_RelicName() ? relic.f_RelicName()->LocalizedValue() : QStringLiteral("策划没有配名字"));
+    WriteRules(*desc, relic.f_RelicDes() ? relic.f_RelicDes()->LocalizedValue()
+                                         : LanguageRows::RelicTextMissing->LocalizedValue());
+    name->setText(relic.f_RelicName() ? relic.f_RelicName()->LocalizedValue()
+                                      : LanguageRows::RelicNameMissing->LocalizedValue());
     rarity = std::max(0, int(relic.f_Quality()));
     Q_EMIT rarityChanged();
 }
