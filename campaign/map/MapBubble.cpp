@@ -90,6 +90,7 @@ void MapBubble::RemoveRandomEvent(const std::vector<Node*>& objList) {
     std::erase_if(activebubblePool, [&](const Bubble& bubble) {
         if (std::find(objList.begin(), objList.end(), bubble.city) == objList.end()) return false;
         if (bubble.object) bubble.object->SetActive(false);
+        if (bubble.city) bubble.city->Item().setProperty("away", false);
         return true;
     });
 }
@@ -111,6 +112,7 @@ void MapBubble::Place(Bubble& bubble, std::vector<QRectF>& taken) {
     const bool wasSeen = bubble.object->IsActive();
     const bool isNeeded = NeedBubbleActive(city);
     bubble.object->SetActive(isNeeded);
+    bubble.city->Item().setProperty("away", isNeeded);
     if (!isNeeded) return;
     const QPointF edge = GetBubblePos(city);
     const QRectF covered{edge - QPointF(bubbleRect.width(), bubbleRect.height()) / 2, bubbleRect};

@@ -20,7 +20,7 @@ Picture {
     readonly property color light: Colours.waiting[kind || "quest"]
     readonly property bool calls: pin.Node.active
     /// Under the status bar or past an edge: a bubble points to it instead.
-    readonly property bool away: calls && parent && (y + 95 < parent.height * 13 / 90 || y + 95 > parent.height || x < -95 || x + 95 > parent.width)
+    property bool away: false
 
     z: chosen ? 2 : 0
     width: 190

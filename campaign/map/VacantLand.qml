@@ -14,8 +14,7 @@ Picture {
     /// In seconds: pins come one after the other.
     property real delay: 0
     readonly property color light: Colours.waiting[kind || "event"]
-    /// Under the status bar or past an edge: a bubble points to it instead.
-    readonly property bool away: parent && (y + 95 < parent.height * 13 / 90 || y + 95 > parent.height || x < -95 || x + 95 > parent.width)
+    property bool away: false       ///< as `Stage` has it
 
     z: chosen ? 2 : 0
     width: 190
