@@ -12,7 +12,7 @@ enum class NewCardType { SkillCard = 1, RoleCard = 2, HolyRelicCard = 3, ActiveH
 /// The one card face of the game: hand, piles, shop, pub, rewards, deck and camp all show "NewCard.prefab" and fill it
 /// by `SetData`. A face is used again and again; it shows whatever it was filled with last.
 ///
-///     card.SetData(NewCardType::SkillCard, skill, pool);
+///     card.SetData(skill, pool);
 class SetCardData : public Behaviour {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* particle MEMBER particle)

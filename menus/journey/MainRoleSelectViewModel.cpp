@@ -71,7 +71,6 @@ void MainRoleSelectViewModel::SetupModel(MainRoleSelectView& view, MainRoleSelec
         uiManager.ShowUIWithUIStack(QStringLiteral("CultivateUI"), UIManager::NormalUI, nullptr, nullptr,
                                     {model.ChooseRole});
     });
-    view.ShowStep(true);
 }
 
 void MainRoleSelectViewModel::SetupRoad(const DiffUnit& road, MainRoleSelectModel& model) {
@@ -98,8 +97,7 @@ void MainRoleSelectViewModel::OnEnable(MainRoleSelectView& view, MainRoleSelectM
     if (!model.ChooseRole) throw Fault(QStringLiteral("there is nobody to carry the banner"));
     UpdateDetail(*model.ChooseRole, view, model);
     UpdateRoleList(model);
-    view.RolePanel->SetActive(true);
-    view.DiffPanel->SetActive(false);
+    view.ShowStep(model.isChooseRole = true);
     BlurBackground(20, 0.4);
 }
 

@@ -43,8 +43,8 @@ SkillShow::SkillShow(AnimationService& service, const RoleAnimationEvents& relea
 }
 
 bool SkillShow::HasNothingToShow() const {
-    return std::all_of(told.begin(), told.end(),
-                       [&, i = 0u](bool) mutable { return skill.TargetRolePos[i++].empty(); });
+    const auto first = skill.TargetRolePos.begin();
+    return std::all_of(first, first + std::ptrdiff_t(told.size()), [](const auto& meant) { return meant.empty(); });
 }
 
 // ---------------------------------------------------------------- laying out
