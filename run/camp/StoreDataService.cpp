@@ -94,6 +94,13 @@ NpcQuality RollAmong(RandomType stream, const QMap<NpcQuality, int>& counts, con
     return NpcQuality::Green;
 }
 
+/// How often new offers were paid for. A day that is continued draws the same numbers once more: whoever goes through
+/// as many offers finds those that he has left.
+int PaidToday(int (BG_OneDay::*count)() const) {
+    const BG_OneDay* today = StatisticsService::Today();
+    return today ? (today->*count)() : 0;
+}
+
 float FactorOf(DiscountWeight level) {
     switch (level) {
         case DiscountWeight::Nine:
@@ -137,6 +144,7 @@ void StoreDataService::Pay(int price) {
 const CardInfoComponent& StoreDataService::GetStoreResult() {
     if (basicData.f_Date() == curStoreDay) return lastStore;
     curStoreDay = basicData.f_Date();
+    for (int paid = PaidToday(&BG_OneDay::f_MerchantRefreshCount); paid > 0; --paid) GetStoreRefresh(false);
     return GetStoreRefresh(false);
 }
 
@@ -298,6 +306,7 @@ int StoreDataService::GetCountOfStoreUnlock() const {
 const QList<BGId>& StoreDataService::GetPubResult() {
     if (basicData.f_Date() == curPubDay) return lastPub;
     curPubDay = basicData.f_Date();
+    for (int paid = PaidToday(&BG_OneDay::f_SargeRefreshCount); paid > 0; --paid) GetPubRefresh(false);
     return GetPubRefresh(false);
 }
 

@@ -41,6 +41,8 @@ public:
 
     // --- The camp of a day
 
+    /// The record of the day that runs; nothing before its map has been there.
+    static const BG_OneDay* Today() { return curDay; }
     static void RecordOnMerchantRefresh(int cost);
     static void RecordOnSargeRefresh(int cost);
     static void RecordOnBuySkill(const BGId& skill, int cost);

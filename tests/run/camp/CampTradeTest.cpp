@@ -1,5 +1,6 @@
 #include "run/camp/CampDeeds.h"
 #include "run/chance/RandomService.h"
+#include "run/profile/StatisticsService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_AllHolyRelic.h"
 #include "tables/BG_AllMatePool.h"
@@ -117,6 +118,24 @@ TEST_F(CampTrade, OffersTheSameGoodsAllDayAndRememberedLevels) {
     EXPECT_EQ(Data().f_StoreLevel()->f_Level(), 2);
 
     EXPECT_EQ(StoreDataService(*game.talents, lessons).GetStoreResult().CardInfos->size(), 5);
+}
+
+TEST_F(CampTrade, KeepsTheOffersThatWerePaidForWhenADayIsContinued) {
+    Project::Services::StatisticsService::RecordOnDayStart(true, true, false, false);
+    const auto begin = [] { Battlefield::Services::RandomService::UpdataDaySeeds(1); };
+    begin();
+    StoreDataService stock(*game.talents, lessons);
+    const auto old = *stock.GetStoreResult().CardInfos;
+    stock.GetPubResult();
+    CampDeeds deeds(stock, items, game.events, *game.saves);
+    const auto goods = *deeds.RenewGoods().CardInfos;
+    const auto people = deeds.RenewMates();
+    EXPECT_NE(goods, old);
+
+    begin();
+    StoreDataService again(*game.talents, lessons);
+    EXPECT_EQ(*again.GetStoreResult().CardInfos, goods);
+    EXPECT_EQ(again.GetPubResult(), people);
 }
 
 TEST_F(CampTrade, SellsWhatIsLeftWhenAQualityHasRunOut) {
