@@ -54,9 +54,7 @@ void DecodeMessageOf1KB(benchmark::State& state) {
     const Protocol one;
     const QByteArray frame = one.protocol.EncodeMessage(KiloByte(), true);
     const MessageClass& type = *MessageQueueHandler::GetProtocolType(1);
-    qsizetype size = 0;
-    for (auto _ : state)
-        benchmark::DoNotOptimize(one.protocol.DecodeMessage(type, frame.mid(3), quint8(frame[0]), size));
+    for (auto _ : state) benchmark::DoNotOptimize(one.protocol.DecodeMessage(type, frame.mid(3), quint8(frame[0])));
 }
 BENCHMARK(DecodeMessageOf1KB)->Unit(benchmark::kMicrosecond);
 

@@ -27,7 +27,7 @@ void SocketListener::Take(const ISocketProtocol& protocol, const Received& recei
     const MessageClass* type = MessageQueueHandler::GetProtocolType(received.Command);
     if (!type) return;
     qsizetype size = 0;
-    std::any message = protocol.DecodeMessage(*type, received.Payload, received.Control, size);
+    std::any message = protocol.DecodeMessage(*type, received.Payload, received.Control, &size);
     MessageQueueHandler::PushQueue(received.Command, std::move(message), size);
 }
 

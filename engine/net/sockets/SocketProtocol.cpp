@@ -29,11 +29,11 @@ QByteArray SocketProtocol::EncodeMessage(const SocketContent& message, bool kcp)
 }
 
 std::any SocketProtocol::DecodeMessage(const MessageClass& type, const QByteArray& stream, quint8 controlFlag,
-                                       qsizetype& size) const {
+                                       qsizetype* size) const {
     return type.Make([&](MessageSlot data) {
         const bool isPacked = controlFlag >> PKG_CTRL_COMPRESS_OFFSET & 1;
         const QByteArray payload = isPacked ? Zip.Decode(type.Command, stream) : stream;
-        size = payload.size();
+        if (size) *size = payload.size();
         Deserialize.Deserialize(data, Crypto.Decryption(payload));
     });
 }

@@ -12,9 +12,10 @@ public:
     virtual ~ISocketProtocol() = default;
     /// As a whole frame. `kcp`: for a way that keeps messages apart by itself, and needs no length.
     virtual QByteArray EncodeMessage(const SocketContent& message, bool kcp) const = 0;
-    /// A new message of that class, and how long its payload is when unpacked. A fault when that can't be read.
+    /// A new message of that class; whoever asks for `size` learns how long its payload is when unpacked. A fault when
+    /// it can't be read.
     virtual std::any DecodeMessage(const MessageClass& type, const QByteArray& stream, quint8 controlFlag,
-                                   qsizetype& size) const = 0;
+                                   qsizetype* size = nullptr) const = 0;
 };
 
 /// A control byte, the command (u16, big-endian) and the payload: serialized, encrypted and, when it is long, packed.
@@ -28,7 +29,7 @@ public:
         : Serialize(serialize), Deserialize(deserialize), Crypto(crypto), Zip(zip) {}
     QByteArray EncodeMessage(const SocketContent& message, bool kcp) const override;
     std::any DecodeMessage(const MessageClass& type, const QByteArray& stream, quint8 controlFlag,
-                           qsizetype& size) const override;
+                           qsizetype* size = nullptr) const override;
 
 private:
     const ISerialize& Serialize;

@@ -47,9 +47,8 @@ void ReadFrames(const QByteArray& bytes) {
     const LengthFramer framer;
     const SocketProtocol protocol(serialize, deserialize, plain, zip);
     qsizetype position = 0;
-    qsizetype size = 0;
     while (const auto frame = framer.Next(bytes, position)) try {
-            protocol.DecodeMessage(messageClass, frame->mid(7), quint8((*frame)[4]), size);
+            protocol.DecodeMessage(messageClass, frame->mid(7), quint8((*frame)[4]));
         } catch (const Fault&) {
         }
 }
