@@ -47,7 +47,7 @@ void Motion::JumpToEnd(bool tells) {
     if (HasLostObject()) return End(false);
     if (!std::exchange(begun, true)) Begin();
     Skip();
-    End(tells);
+    if (!over) End(tells);  // unless what it changes has killed it
 }
 
 void Motion::Kill() {

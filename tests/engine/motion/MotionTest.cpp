@@ -99,6 +99,14 @@ TEST_F(Motion, OfTweensOverlapsEndsExactlyAndDiesWithItsObject) {
     EXPECT_EQ(Told(), "");
 }
 
+TEST_F(Motion, TellsNoEndOfWhatIsKilledOnTheWay) {
+    Node& scene = stage.Play("");
+    Tween change;
+    change = tweens.Value(scene, 0, 1, 1, [&](double) { change.Kill(); }).OnEnd(Tell("end"));
+    change.Complete();
+    EXPECT_EQ(Told(), "");
+}
+
 TEST_F(Motion, OfShakesLeavesEverythingAtItsPlaceHoweverTheyEnd) {
     Node& scene = stage.Play(R"(
         Camera { id: camera; objectName: "MainCamera" }
