@@ -1,6 +1,7 @@
 #include "app/game/ProjectApplication.h"
 
 #include <QQuickWindow>
+#include <QScreen>
 
 #include "app/game/InstalledStore.h"
 #include "battle/rules/ProjectClasses.h"
@@ -52,8 +53,8 @@ void ProjectApplication::Bind() {
 
 void ProjectApplication::ApplicationStarted() {
     Scope& scope = GetScope();
-    const QQuickWindow& window = Canvas::Current().Window();
-    CoordinateUtility::SetScreenWidthAndHeight((QSizeF(window.size()) * window.effectiveDevicePixelRatio()).toSize());
+    const QScreen& screen = *Canvas::Current().Window().screen();
+    CoordinateUtility::SetScreenWidthAndHeight((QSizeF(screen.size()) * screen.devicePixelRatio()).toSize());
     auto& sceneManager = scope.Get<SceneManager>();
     sceneManager.AddScene(QStringLiteral("LogoScene"));
     disposables += Loop().After(LogoSeconds, [this, &scope, &sceneManager] {
