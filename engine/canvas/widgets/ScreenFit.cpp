@@ -6,7 +6,7 @@ namespace Tessaryn {
 
 void ImageAntiAdapt::Created() {
     const double aspect = Canvas::Current().Aspect();
-    const double reference = Canvas::ReferenceWidth / Canvas::ReferenceHeight;
+    const double reference = Width / Height;
     Here().SetScale(Here().Scale() * std::max(aspect / reference, reference / aspect));
 }
 

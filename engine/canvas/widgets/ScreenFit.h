@@ -3,12 +3,17 @@
 
 namespace Tessaryn {
 
-/// Enlarges a picture made for 16:9 so that it covers the screen of any shape. Set once, when it is made.
+/// Enlarges a picture so that it covers the screen of any shape. Set once, when it is made. One that isn't made for
+/// 16:9 says for what: `ImageAntiAdapt { width: 4; height: 3 }`.
 class ImageAntiAdapt : public Behaviour {
     Q_OBJECT
+    Q_PROPERTY(double width MEMBER Width)
+    Q_PROPERTY(double height MEMBER Height)
 
 public:
     using Behaviour::Behaviour;
+    double Width = Canvas::ReferenceWidth;
+    double Height = Canvas::ReferenceHeight;
 
 protected:
     void Created() override;

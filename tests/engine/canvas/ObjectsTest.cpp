@@ -175,10 +175,11 @@ TEST_F(Objects, KeepTheirPlaceInEveryParentAndTheirOrderWhileHidden) {
 TEST(Canvas, HoldsAtEveryShapeOfScreen) {
     struct Case {
         QSize window, canvas;
-        double halfHeight, cover;
+        double halfHeight, cover, coverOfSquare;
     };
-    for (const Case& one : {Case{{1920, 1080}, {1920, 1080}, 1.35, 1}, Case{{2400, 1080}, {2400, 1080}, 1.08, 1.25},
-                            Case{{1440, 1080}, {1920, 1440}, 1.8, 4.0 / 3}}) {
+    for (const Case& one :
+         {Case{{1920, 1080}, {1920, 1080}, 1.35, 1, 16.0 / 9}, Case{{2400, 1080}, {2400, 1080}, 1.08, 1.25, 20.0 / 9},
+          Case{{1440, 1080}, {1920, 1440}, 1.8, 4.0 / 3, 4.0 / 3}}) {
         SCOPED_TRACE(one.window.width());
         Stage stage(one.window);
         stage.canvas.SetSafeMargins(one.window.width() / 10.0, 0, 0, 0);
@@ -187,10 +188,12 @@ TEST(Canvas, HoldsAtEveryShapeOfScreen) {
             World { camera: camera
                 Item { objectName: "figure"; width: 40; height: 40 } }
             Item { objectName: "controls"; NotchScreen {} }
-            Item { objectName: "backdrop"; width: 1920; height: 1080; ImageAntiAdapt {} })");
+            Item { objectName: "backdrop"; width: 1920; height: 1080; ImageAntiAdapt {} }
+            Item { objectName: "square"; width: 1080; height: 1080; ImageAntiAdapt { width: 1; height: 1 } })");
         stage.Steps();
         EXPECT_EQ(stage.canvas.Size(), QSizeF(one.canvas));
         EXPECT_NEAR(scene.Get("backdrop").Scale(), one.cover, 1e-9);
+        EXPECT_NEAR(scene.Get("square").Scale(), one.coverOfSquare, 1e-9);
         EXPECT_NEAR(scene.Get("controls").Item().width(), one.canvas.width() * 0.9, 1e-6);
 
         // The picture's width fits on every screen, so positions 4 and 8 stay on it.
