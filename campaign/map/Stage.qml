@@ -114,12 +114,12 @@ Picture {
             // Enemies look at what they have taken.
             Picture { id: piece; objectName: "Piece"; Node.active: false; x: -66; y: -126; width: 132; height: 132; mirrored: !root.ours }
         }
-        // At an edge of the screen the name stays on it.
+        // At an edge of the screen the name stays on it as long as its place does.
         Item {
             objectName: "Tag"
             readonly property real reach: name.width / 2 + 24
             readonly property point place: Qt.point(root.x + 95, root.y + 95)
-            x: !root.parent ? 0 : Math.max(reach - place.x, Math.min(0, root.parent.width - reach - place.x))
+            x: !root.parent ? 0 : Math.min(60, Math.max(0, reach - place.x)) - Math.min(60, Math.max(0, place.x + reach - root.parent.width))
             y: !root.parent ? 48 : Math.max(0, Math.min(48, root.parent.height - 56 - place.y))
             Item {
                 objectName: "Board"

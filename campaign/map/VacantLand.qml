@@ -52,6 +52,8 @@ Picture {
         }
         Item {
             objectName: "Type"
+            // Close to the status bar it comes down over its ring, so that it is seen until a bubble takes over.
+            y: Math.max(0, Math.min(100, 190 - root.y))
             scale: root.chosen ? 1.5 : 1.28
             SoftLight { x: -62; y: -138; width: 124; height: 140; tint: "#90140e16"; heart: 0 }
             Picture {
