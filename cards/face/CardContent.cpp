@@ -140,7 +140,7 @@ void SetupHolyRelicData::SetData(const BG_HolyRelic& relic, Picture& baseBoard, 
     constexpr int unlimited = -1;
     const bool byCount = relic.f_LastCount() != unlimited;
     Node::Of(*tag).SetActive(byCount || relic.f_LastDay() != unlimited);
-    const int left = times != 0 ? times : byCount ? relic.f_LastCount() : relic.f_LastDay();
+    const int left = times >= 0 ? times : byCount ? relic.f_LastCount() : relic.f_LastDay();
     time->setText(FormatText((byCount ? LanguageRows::UsesLeft : LanguageRows::DaysLeft)->LocalizedValue(), left));
 
     WriteRules(*desc, relic.f_RelicDes() ? relic.f_RelicDes()->LocalizedValue()

@@ -121,7 +121,7 @@ class SetupHolyRelicData : public Behaviour {
 
 public:
     using Behaviour::Behaviour;
-    /// `times` is what an owned relic has left; 0 for one that is on offer.
+    /// `times` is what an owned relic has left; negative for one that is on offer.
     void SetData(const BG_HolyRelic& relic, Picture& baseBoard, AddressableAssetPool& pool, int times);
 
 Q_SIGNALS:

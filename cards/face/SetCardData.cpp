@@ -69,7 +69,8 @@ void SetCardData::SetData(const BG_Mates& mate, AddressableAssetPool& pool, bool
 void SetCardData::SetData(const BG_HolyRelic& relic, AddressableAssetPool& pool, bool showsDetail) {
     Begin(NewCardType::HolyRelicCard, pool, showsDetail, relic.f_Quality(), "Mask_HolyRelic");
     IsNew = true;
-    FillRelic(relic, 0);
+    constexpr int fresh = -1;
+    FillRelic(relic, fresh);
 }
 
 void SetCardData::SetData(const BG_ActiveHolyRelic& relic, AddressableAssetPool& pool, bool showsDetail) {

@@ -232,7 +232,7 @@ TEST_F(Cards, ShowWhatTheyWereFilledWithLast) {
     BG_HolyRelic& bell = *BG_HolyRelic::GetEntityByName("FerryBell");
     BG_ActiveHolyRelic& owned = BG_ActiveHolyRelic::NewEntity();
     owned.f_Relic(&bell);
-    for (const auto& [left, shown] : {std::pair{2, "2×"}, {0, "6×"}}) {
+    for (const auto& [left, shown] : {std::pair{2, "2×"}, {0, "0×"}}) {
         owned.f_Layer(left);
         card.SetData(owned, pool);
         EXPECT_EQ(static_cast<QQuickText&>(card.Object().Get("Context/holyRelicNode/Tag/Time").Item()).text(), shown);

@@ -21,7 +21,7 @@ Rectangle {
     AudioTrigger { id: sound }
     Button { onClicked: sound.PlayBtnSound() }
     Picture { objectName: "Model"; anchors.horizontalCenter: parent.horizontalCenter; y: 6; width: 128; height: 128; keepsShape: true; ClipPlayer {} }
-    Label { objectName: "RoleName"; x: 8; y: 134; width: parent.width - 16; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 22; font: Type.body }
+    Label { objectName: "RoleName"; x: 4; y: 134; width: parent.width - 8; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 22; font: Type.body }
     Item {
         objectName: "HpBarBG"
         x: 10
