@@ -120,7 +120,7 @@ Item {
             title: " "
             anchors.centerIn: parent
             width: 1180
-            height: 820
+            height: Math.min(parent.height - 2 * Space.margin, words.height + 250)
             ScrollArea {
                 id: page
                 anchors { fill: parent; margins: 30; topMargin: 24; bottomMargin: 124 }
@@ -128,7 +128,7 @@ Item {
                     id: words
                     width: page.width
                     wrapMode: Text.Wrap
-                    lineHeight: 1.25
+                    lineHeight: 1.14
                     color: Colours.inkSoft
                 }
             }
