@@ -26,7 +26,7 @@ Item {
             GradientStop { position: 1; color: Qt.alpha(Colours.abyss, 0.96) }
         }
     }
-    ReportStrips { objectName: "BattleReport"; Node.active: false }
+    ReportStrips { id: report; objectName: "BattleReport"; Node.active: false }
 
     Item {
         id: panel
@@ -115,6 +115,9 @@ Item {
             objectName: "SkillLayout"
             x: parent.width / 2
             y: parent.height - 41
+            // What stays in the hand makes way for whose turn it is.
+            opacity: report.visible ? 0 : 1
+            Behavior on opacity { NumberAnimation { duration: Motion.quick } }
         }
         Item {
             x: parent.width / 2
