@@ -9,7 +9,7 @@ Item {
     id: root
     anchors.fill: parent
 
-    Place { objectName: "BG"; Node.active: false }
+    Place { id: place; objectName: "BG"; Node.active: false }
 
     Item {
         objectName: "Basic Standard Dialogue UI"
@@ -137,6 +137,7 @@ Item {
     }
 
     Item {
+        id: film
         objectName: "MovieDialogue"
         Node.active: false
         Node.touch: Node.Solid
@@ -171,7 +172,9 @@ Item {
     GoldButton {
         objectName: "SkipBtn"
         Node.active: false
-        anchors { right: parent.right; top: parent.top; margins: Space.margin }
+        // Over the map it hangs below the bar.
+        readonly property bool isAlone: film.visible || place.visible && place.isPlace
+        anchors { right: parent.right; top: parent.top; margins: Space.margin; topMargin: isAlone ? Space.margin : Space.topBar + Space.group }
         text: qsTr("Skip")
     }
 }
