@@ -53,7 +53,6 @@ void DialoguePanel::ShowLine(bool on) {
 }
 
 void DialoguePanel::Show(const Line& next) {
-    playerSpeaks = next.IsOfPlayer();
     if (auto* label = qobject_cast<Text*>(speakerName.data())) label->setText(next.Speaker.Name);
     if (portrait) portrait->setProperty("sprite", next.Speaker.Portrait);
     if (Typewriter* writer = Writer())

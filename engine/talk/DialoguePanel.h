@@ -59,8 +59,6 @@ class DialoguePanel : public Behaviour, public TalkPanel {
     Q_PROPERTY(bool asking READ IsAsking NOTIFY stateChanged)
     /// The line stands there whole. For the look.
     Q_PROPERTY(bool typed READ IsTyped NOTIFY stateChanged)
-    /// The player himself speaks. For the look.
-    Q_PROPERTY(bool playerSpeaks READ PlayerSpeaks NOTIFY stateChanged)
 
 public:
     using Behaviour::Behaviour;
@@ -88,7 +86,6 @@ public:
 
     bool IsAsking() const { return asking; }
     bool IsTyped() const { return !IsTyping(); }
-    bool PlayerSpeaks() const { return playerSpeaks; }
 
 Q_SIGNALS:
     void stateChanged();
@@ -107,7 +104,6 @@ private:
     QPointer<QQuickItem> continueButton;
     QPointer<QQuickItem> menu;
     bool asking = false;
-    bool playerSpeaks = false;
     std::weak_ptr<Talk> talk;
     Subscriptions widgets;
     Subscriptions clicks;

@@ -7,6 +7,7 @@ Picture {
     id: face
 
     property int from: -1
+    property bool speaks: false
 
     width: 640
     height: 800

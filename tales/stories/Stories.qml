@@ -30,10 +30,10 @@ Item {
             objectName: "Dialogue Panel"
             anchors.fill: parent
 
-            Portrait { objectName: "Portrait1"; x: parent.width * 0.19 - width / 2 }
+            Portrait { id: left; objectName: "Portrait1"; x: parent.width * 0.19 - width / 2 }
             Portrait { objectName: "Portrait2"; x: parent.width * 0.81 - width / 2; from: 1; mirrored: true }
             // In the middle, for a third voice.
-            Portrait { objectName: "Portrait3"; x: (parent.width - width) / 2; from: 0; mirrored: true }
+            Portrait { id: middle; objectName: "Portrait3"; x: (parent.width - width) / 2; from: 0; mirrored: true }
 
             // The whole picture is the button that goes on.
             Item {
@@ -108,10 +108,11 @@ Item {
                         }
                     }
                 }
-                // On the side of who speaks.
+                // Below who speaks.
                 Plate {
+                    objectName: "Name Plate"
                     visible: name.text
-                    x: dialogue.playerSpeaks ? 60 : parent.width - width - 60
+                    x: left.speaks ? 60 : middle.speaks ? (parent.width - width) / 2 : parent.width - width - 60
                     y: -36
                     width: name.implicitWidth + 72
                     height: 68

@@ -248,10 +248,13 @@ void StorySystem::ShowSpeakers(const Line& line) {
     };
     if (line.Listener.Actor)
         stories.Unfocus(*seatOf(line.Listener, "ConversationPostion"), pool.TakeAsset<Sprite>(line.Listener.Portrait));
-    if (line.Speaker.Actor)
-        stories.Focus(*seatOf(line.Speaker, "PanelPosition"), pool.TakeAsset<Sprite>(line.Speaker.Portrait));
-    for (std::size_t seat = 0; seat < isSeen.size(); ++seat)
-        if (!isSeen[seat]) stories.Hide(*module.Portraits[seat]);
+    Picture* speaker = line.Speaker.Actor ? seatOf(line.Speaker, "PanelPosition") : nullptr;
+    if (speaker) stories.Focus(*speaker, pool.TakeAsset<Sprite>(line.Speaker.Portrait));
+    for (std::size_t seat = 0; seat < isSeen.size(); ++seat) {
+        Picture& portrait = *module.Portraits[seat];
+        portrait.setProperty("speaks", &portrait == speaker);
+        if (!isSeen[seat]) stories.Hide(portrait);
+    }
 }
 
 void StorySystem::ShowAsked(const std::vector<Answer>& answers) {
