@@ -7,6 +7,7 @@ Item {
 
     property bool withPeople: true
     property bool withBanner: true
+    property real bannerAt: 960     ///< on the ridge, of 1920
     /// Before, there is only the land under the sky: a first picture that is quickly drawn.
     property bool alight: true
 
@@ -94,7 +95,7 @@ Item {
 
         Loader {
             active: root.withBanner
-            sourceComponent: Banner { x: 960; y: 750 }
+            sourceComponent: Banner { x: root.bannerAt; y: 750 + Math.abs(x - 960) / 10 }     // the ridge falls to both sides
         }
         Loader {
             active: root.withPeople

@@ -88,7 +88,7 @@ Item {
     Item {
         anchors.fill: parent
         clip: true
-        Dusk { width: parent.width; height: root.ridge + 335; withPeople: false; withBanner: root.won && !root.carriesBanner }
+        Dusk { width: parent.width; height: root.ridge + 335; withPeople: false; withBanner: root.won && !root.carriesBanner; bannerAt: 1110 }
         Rectangle { y: root.ridge + 334; width: parent.width; height: parent.height; color: Colours.abyss }
         Item {
             visible: root.won
