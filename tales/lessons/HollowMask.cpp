@@ -80,6 +80,7 @@ void LessonHole::EachFrame() {
     area.adjust(-margin, -margin, margin, margin);
     QQuickItem& hole = Item();
     const double height = Canvas::Current().Height();
+    area.setBottom(std::min(area.bottom(), height - below));
     hole.setPosition({area.x(), height - area.bottom()});
     hole.setSize(area.size());
 }

@@ -36,6 +36,8 @@ class LessonHole : public FrameBehaviour {
     Q_PROPERTY(double margin MEMBER margin)
     /// It is to be pressed: what another screen covers isn't found, nor a button that is off.
     Q_PROPERTY(bool pressed MEMBER pressed)
+    /// So much at the upper edge belongs to others: the map goes on behind the bar.
+    Q_PROPERTY(double below MEMBER below)
     /// It has found something.
     Q_PROPERTY(bool found READ IsFound NOTIFY foundChanged)
     /// It has looked for seconds in vain: the lesson must not wait for what isn't there.
@@ -58,6 +60,7 @@ private:
 
     QStringList of;
     double margin = 16;
+    double below = 0;
     bool pressed = false;
     bool found = false;
     bool lost = false;

@@ -34,7 +34,11 @@ Item {
     readonly property rect hole: !root.found ? Qt.rect(0, 0, 0, 0)
         : Qt.rect(spot.x * closing, spot.y * closing, root.width + (spot.width - root.width) * closing, root.height + (spot.height - root.height) * closing)
 
-    Item { id: spot; objectName: "Hole"; LessonHole { id: target; pressed: !root.goesOn && !start.of.length } }
+    Item {
+        id: spot
+        objectName: "Hole"
+        LessonHole { id: target; pressed: !root.goesOn && !start.of.length; below: root.at.some(thing => thing.startsWith("StatusUI/")) ? 0 : Space.topBar }
+    }
     Item { id: taken; objectName: "From"; LessonHole { id: start; pressed: true } }
     Item { id: aim; objectName: "To"; LessonHole { id: end } }
 
