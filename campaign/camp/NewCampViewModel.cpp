@@ -116,7 +116,7 @@ void NewCampViewModel::BeginStories() {
 void NewCampViewModel::Leave() {
     if (uiManager.GetStackTopUI() != map) return;
     scene.RootObject(UIManager::MainCameraName).SetActive(true);
-    stories.AddTeachingCallBack([&lessons = teaching] { lessons.Next(); });
+    teaching.ClearData();  // the day's lessons end here, heard or not
 }
 
 void NewCampViewModel::IsNeedGameHelp(NewCampView&) {
@@ -218,8 +218,14 @@ void NewCampViewModel::StepBack(NewCampView& view, const Visitor& visitor) {
     HidePanels(view);
     uiManager.SetUIDatas(UIName(), {});
     if (visitor.who == CampType::Doctor) Reach(Hook::DoctorLeft);
-    if (visitor.who == CampType::Mercenary) Reach(Hook::MercenaryLeft);
-    if (visitor.who == CampType::Trader) Reach(Hook::TraderLeft);
+    if (visitor.who == CampType::Mercenary) {
+        PassBy(Hook::Employ, 1);
+        Reach(Hook::MercenaryLeft);
+    }
+    if (visitor.who == CampType::Trader) {
+        PassBy(Hook::Buy, 2);
+        Reach(Hook::TraderLeft);
+    }
 }
 
 void NewCampViewModel::HidePanels(NewCampView& view) {
@@ -235,6 +241,11 @@ void NewCampViewModel::WalkUpTo(NewCampView& view, Node* figure) {
 void NewCampViewModel::Reach(Hook hook) {
     const bool isDue = (hook != Hook::Clerk && hook != Hook::TeamAdjust) || Run::BasicData().f_Date() == 3;
     if (teaching.IsHasTeaching() && isDue && reached.insert(hook).second) teaching.Next();
+}
+
+void NewCampViewModel::PassBy(Hook hook, int lessons) {
+    if (!teaching.IsHasTeaching() || !reached.insert(hook).second) return;
+    while (lessons-- > 0) teaching.HideNowTeaching();
 }
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

@@ -81,6 +81,8 @@ private:
         TraderLeft
     };
     void Reach(Hook hook);
+    /// Left without having been there: so many lessons about it are left out.
+    void PassBy(Hook hook, int lessons);
 
     Scene& scene;
     Canvas& canvas;

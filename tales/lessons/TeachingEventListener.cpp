@@ -16,6 +16,8 @@ TeachingEventListener::TeachingEventListener(EventBus& events, Canvas& canvas, S
         }
     });
     subscriptions += events.Subscribe<Events::SceneLessons>([&](const Events::SceneLessons& scene) {
+        // What the scene before has left over belongs to nothing here, and would keep the hand closed in battle.
+        teaching.ClearData();
         if (!scene.Lessons.isEmpty()) teaching.TeachingRegister(scene.Lessons);
         stories.AddTeachingCallBack([&teaching] { teaching.StartTeaching(); });
     });
