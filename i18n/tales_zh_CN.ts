@@ -160,8 +160,8 @@
 <context>
     <name>Day02_Battle_0</name>
     <message>
-        <source>The card you bought is in this pile now. It comes when it likes. I have spoken to it.</source>
-        <translation>今天买的牌，也在这一堆里了。什么时候来，它自己定。</translation>
+        <source>Cards you buy go into this pile. They come when they like. I have spoken to them.</source>
+        <translation>买来的牌都进这一堆。什么时候来，它们自己定。</translation>
     </message>
 </context>
 <context>

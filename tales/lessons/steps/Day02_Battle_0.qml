@@ -5,5 +5,5 @@ Lesson {
     objectName: "Day02_Battle_0"
     at: ["BattleUI/PlayerControlPanel/DarwCardsBtn"]
     goesOn: true
-    said: qsTr("The card you bought is in this pile now. It comes when it likes. I have spoken to it.")
+    said: qsTr("Cards you buy go into this pile. They come when they like. I have spoken to them.")
 }
