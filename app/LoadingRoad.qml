@@ -24,13 +24,13 @@ Item {
 
     Parchment {
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -90 }
-        width: Math.min(1180, tip.implicitWidth + 120)
+        width: tip.contentWidth + 120
         height: tip.height + 70
         Label {
             id: tip
             objectName: "TipsContent"
             anchors.centerIn: parent
-            width: Math.min(implicitWidth, 1060)
+            width: 1060
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
             lineHeight: 1.2
