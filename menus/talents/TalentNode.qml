@@ -10,7 +10,7 @@ Item {
 
     property int level: -1          ///< until it is told for the first time
     property int levels: 1
-    property bool open: true        ///< all that it needs is learned
+    property bool open: false       ///< all that it needs is learned
     property bool chosen: false
 
     readonly property bool lit: level > 0
