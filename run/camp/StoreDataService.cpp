@@ -101,6 +101,15 @@ int PaidToday(int (BG_OneDay::*count)() const) {
     return today ? (today->*count)() : 0;
 }
 
+/// What was bought keeps its place, though the run has it and it can't be drawn. The last ones of today were sold at
+/// these places.
+void PutBack(QList<BGId>& offers, const IntList& sold, const Shared<Hashtable<BGId, int>>& bought) {
+    for (int i = 0; bought && i < sold.size(); ++i) {
+        const auto place = bought->Count() - sold.size() + i;
+        if (place >= 0 && sold[i] < offers.size()) offers[sold[i]] = (bought->begin() + place)->first;
+    }
+}
+
 float FactorOf(DiscountWeight level) {
     switch (level) {
         case DiscountWeight::Nine:
@@ -144,8 +153,13 @@ void StoreDataService::Pay(int price) {
 const CardInfoComponent& StoreDataService::GetStoreResult() {
     if (basicData.f_Date() == curStoreDay) return lastStore;
     curStoreDay = basicData.f_Date();
-    for (int paid = PaidToday(&BG_OneDay::f_MerchantRefreshCount); paid > 0; --paid) GetStoreRefresh(false);
-    return GetStoreRefresh(false);
+    for (int paid = PaidToday(&BG_OneDay::f_MerchantRefreshCount); paid >= 0; --paid) GetStoreRefresh(false);
+    if (const auto& sold = basicData.f_StoreSold(); sold && StatisticsService::Today()) {
+        IntList relics = *sold;  // cards can be drawn however many there are
+        relics.removeIf([&](int place) { return !BG_HolyRelic::GetEntity(lastStore.CardInfos->value(place)); });
+        PutBack(*lastStore.CardInfos, relics, StatisticsService::Today()->f_BuyRelic());
+    }
+    return lastStore;
 }
 
 const CardInfoComponent& StoreDataService::GetStoreRefresh(bool isCostMoney) {
@@ -306,8 +320,10 @@ int StoreDataService::GetCountOfStoreUnlock() const {
 const QList<BGId>& StoreDataService::GetPubResult() {
     if (basicData.f_Date() == curPubDay) return lastPub;
     curPubDay = basicData.f_Date();
-    for (int paid = PaidToday(&BG_OneDay::f_SargeRefreshCount); paid > 0; --paid) GetPubRefresh(false);
-    return GetPubRefresh(false);
+    for (int paid = PaidToday(&BG_OneDay::f_SargeRefreshCount); paid >= 0; --paid) GetPubRefresh(false);
+    if (const auto& sold = basicData.f_PubSold(); sold && StatisticsService::Today())
+        PutBack(lastPub, *sold, StatisticsService::Today()->f_BuySarge());
+    return lastPub;
 }
 
 const QList<BGId>& StoreDataService::GetPubRefresh(bool isCostMoney) {

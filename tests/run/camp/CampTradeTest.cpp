@@ -136,6 +136,16 @@ TEST_F(CampTrade, KeepsTheOffersThatWerePaidForWhenADayIsContinued) {
     StoreDataService again(*game.talents, lessons);
     EXPECT_EQ(*again.GetStoreResult().CardInfos, goods);
     EXPECT_EQ(again.GetPubResult(), people);
+
+    // Also what was bought of them is still there, under its mark.
+    SellRelicsOnly();
+    const BGId relic = deeds.RenewGoods().CardInfos->at(1);
+    deeds.BuyGoods(1, 50);
+    deeds.Hire(0, *BG_Role::GetEntity(people[0]));
+    begin();
+    StoreDataService later(*game.talents, lessons);
+    EXPECT_EQ(later.GetStoreResult().CardInfos->at(1), relic);
+    EXPECT_EQ(later.GetPubResult()[0], people[0]);
 }
 
 TEST_F(CampTrade, SellsWhatIsLeftWhenAQualityHasRunOut) {
