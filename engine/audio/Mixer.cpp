@@ -36,7 +36,7 @@ Mixer::Mixer() {
     if (!OpenDevice()) {
         LogInfo(QStringLiteral("no sound device: %1").arg(QLatin1String(SDL_GetError())));
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
-        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+        SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);  // whatever the player has set
         if (!OpenDevice()) LogError(QStringLiteral("no sound: %1").arg(QLatin1String(SDL_GetError())));
     }
     Mix_AllocateChannels(0);
