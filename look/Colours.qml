@@ -1,7 +1,8 @@
 pragma Singleton
 import QtQuick
 
-/// All colours of the game. A colour says what it is for; a screen never writes one of its own.
+/// The colours of the game. A colour says what it is for; a screen writes none of its own but the light and shade of what is
+/// painted there.
 ///
 /// Dusk lies behind everything, plum plates with a thin gold line are for touching, parchment is for reading,
 /// and the strongest ember belongs to the one thing to press.
@@ -44,6 +45,7 @@ QtObject {
     // Ember: the next step
     readonly property color ember: "#b5532f"
     readonly property color emberBright: "#cf6a3c"
+    readonly property color textOnEmber: "#fff6e0"
     readonly property color emberDeep: "#8c3b2a"
     readonly property color emberDark: "#7a2a1a"
     readonly property color flame: "#f0a04a"

@@ -55,7 +55,7 @@ ButtonFace {
                 anchors.horizontalCenter: parent.horizontalCenter
                 text: root.text
                 font: root.quiet ? Type.heading : root.detail ? Type.strongLarge : Type.strongTitle
-                color: !root.interactable ? Colours.textMuted : root.highlighted ? Colours.goldBright : "#fff6e0"
+                color: !root.interactable ? Colours.textMuted : root.highlighted ? Colours.goldBright : Colours.textOnEmber
             }
             Label {
                 visible: root.detail

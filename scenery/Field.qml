@@ -21,7 +21,7 @@ Item {
     property real horizon: 764
     property point sun: Qt.point(1020, 640)
     property real sunSize: 160
-    property color sunlight: "#ffe9c0"
+    property color sunlight: Colours.sun
     property color glow: "#e0ffb878"
 
     default property alias content: land.data

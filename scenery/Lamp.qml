@@ -13,7 +13,7 @@ SoftLight {
     y: at.y - reach
     width: 2 * reach
     height: 2 * reach
-    tint: "#d0ffb45c"
+    tint: Qt.alpha(Colours.lamp, 0.82)
     SequentialAnimation on opacity {
         loops: Animation.Infinite
         NumberAnimation { to: 0.72; duration: root.flicker; easing.type: Easing.InOutSine }

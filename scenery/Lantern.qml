@@ -9,7 +9,7 @@ Item {
     property real cord: 60
     property real size: 96
     property real reach: 300
-    property color tint: "#b0ffb45c"
+    property color tint: Qt.alpha(Colours.lamp, 0.69)
     property bool lit: true
 
     SequentialAnimation on rotation {

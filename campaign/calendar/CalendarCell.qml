@@ -101,7 +101,7 @@ Item {
                 GradientStop { position: 1; color: Colours.emberDark }
             }
         }
-        Label { id: date; objectName: "Date"; x: 32; y: 22; font: Type.heading; color: day.past ? Colours.textDisabled : "#fff6e0" }
+        Label { id: date; objectName: "Date"; x: 32; y: 22; font: Type.heading; color: day.past ? Colours.textDisabled : Colours.textOnEmber }
         Rectangle {
             id: warning
             objectName: "BossWarning"

@@ -103,7 +103,7 @@ Item {
             font: Type.title
             fontSizeMode: Text.HorizontalFit
             minimumPixelSize: 26
-            color: answer.open ? "#fff6e0" : Colours.textDisabled
+            color: answer.open ? Colours.textOnEmber : Colours.textDisabled
         }
         RulesText {
             objectName: "EffectDesc"

@@ -17,7 +17,7 @@ Item {
     Button { onClicked: steps.PlayBtnSound() }
     AudioTrigger { id: steps; sound: "MapStep"; takes: 3 }
 
-    SoftLight { anchors.centerIn: parent; width: 160; height: 160; tint: "#70120e14"; heart: 0 }
+    SoftLight { anchors.centerIn: parent; width: 160; height: 160; tint: Qt.alpha(Colours.abyss, 0.44); heart: 0 }
     Picture { id: image; objectName: "Image"; anchors.fill: parent }
     Picture { objectName: "Type"; anchors.centerIn: parent; width: 46; height: 46; keepsShape: true }
     // How hard it is, on the side that looks back to the map

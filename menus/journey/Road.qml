@@ -106,7 +106,7 @@ Picture {
                 objectName: "Value"
                 anchors.verticalCenter: parent.verticalCenter
                 font: root.chosen ? Type.strongBanner : Type.strongLarge
-                color: root.locked ? Colours.ashLine : root.chosen ? "#fff6e0" : Colours.textMuted
+                color: root.locked ? Colours.ashLine : root.chosen ? Colours.textOnEmber : Colours.textMuted
             }
         }
         Row {

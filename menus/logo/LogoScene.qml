@@ -18,8 +18,8 @@ Item {
         anchors.bottom: parent.bottom
         anchors.bottomMargin: 332
 
-        Rectangle { x: 546; y: 192; width: 8; height: 408; color: "#231620" }
-        Rectangle { x: 520; y: 292; width: 60; height: 5; radius: 2; color: "#231620" }
+        Rectangle { x: 546; y: 192; width: 8; height: 408; color: Colours.wood }
+        Rectangle { x: 520; y: 292; width: 60; height: 5; radius: 2; color: Colours.wood }
         Rectangle { x: 542; y: 250; width: 16; height: 16; radius: 8; color: Colours.goldLine }
         Picture {
             id: letters

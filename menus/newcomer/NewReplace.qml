@@ -27,9 +27,9 @@ Item {
         anchors.fill: parent
         gradient: Gradient {
             orientation: Gradient.Horizontal
-            GradientStop { position: 0; color: "#d0120e14" }
-            GradientStop { position: 0.55; color: "#90120e14" }
-            GradientStop { position: 0.85; color: "#10120e14" }
+            GradientStop { position: 0; color: Qt.alpha(Colours.abyss, 0.82) }
+            GradientStop { position: 0.55; color: Qt.alpha(Colours.abyss, 0.56) }
+            GradientStop { position: 0.85; color: Qt.alpha(Colours.abyss, 0.06) }
         }
     }
     Item { objectName: "InfoNode"; anchors { fill: parent; topMargin: Space.topBar } }

@@ -44,7 +44,7 @@ Item {
             anchors.centerIn: parent
             width: parent.width * 2.3
             height: parent.height * 1.8
-            tint: "#90ffb45c"
+            tint: Qt.alpha(Colours.lamp, 0.56)
             heart: 0.2
         }
     }

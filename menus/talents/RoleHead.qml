@@ -16,7 +16,7 @@ Item {
 
     AudioTrigger { id: sound }
     Button { onClicked: sound.PlayBtnSound() }
-    SoftLight { visible: root.chosen; x: parent.width / 2 - 330; y: -110; width: 660; height: 620; tint: "#c0ffb45c"; heart: 0.3 }
+    SoftLight { visible: root.chosen; x: parent.width / 2 - 330; y: -110; width: 660; height: 620; tint: Qt.alpha(Colours.lamp, 0.75); heart: 0.3 }
     SoftLight { x: parent.width / 2 - width / 2; y: 336; width: art.width * 0.8; height: 44; tint: Colours.shadow; heart: 0.2 }
     Picture {
         id: art

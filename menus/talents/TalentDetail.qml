@@ -106,7 +106,7 @@ Item {
         Row {
             anchors.centerIn: parent
             spacing: 14
-            Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Learn"); font: Type.title; color: root.tooDear ? Colours.textMuted : "#fff6e0" }
+            Label { anchors.verticalCenter: parent.verticalCenter; text: qsTr("Learn"); font: Type.title; color: root.tooDear ? Colours.textMuted : Colours.textOnEmber }
             Picture { anchors.verticalCenter: parent.verticalCenter; width: 46; height: 46; sprite: "TalentIcon.spriteatlas[ribbon-medal]" }
             StrongLabel { objectName: "Text"; anchors.verticalCenter: parent.verticalCenter; font: Type.strongTitle; color: root.tooDear ? Colours.lacking : "white" }
         }

@@ -19,7 +19,7 @@ Item {
     Item {
         id: card
         objectName: "Card"
-        SoftLight { x: -170; y: 160; width: 800; height: 800; tint: "#c0ffb45c"; heart: 0.1 }
+        SoftLight { x: -170; y: 160; width: 800; height: 800; tint: Qt.alpha(Colours.lamp, 0.75); heart: 0.1 }
         Standing { objectName: "Lihui"; x: 240; y: 900; mirrored: true }
     }
     Plate {

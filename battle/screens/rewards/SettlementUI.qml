@@ -61,7 +61,7 @@ Item {
         anchors.fill: parent
         Settlement { id: panel; overPanel: over }
 
-        SoftLight { x: root.heroX - 460; y: 120 + root.low; width: 920; height: 920; tint: "#90ffb45c"; heart: 0.2 }
+        SoftLight { x: root.heroX - 460; y: 120 + root.low; width: 920; height: 920; tint: Qt.alpha(Colours.lamp, 0.56); heart: 0.2 }
         Standing { objectName: "PlayerLihui"; x: root.heroX + 10; y: 900 + root.low; size: 0.8 * 900 / (picture.implicitHeight || 900); tint: show.Node.active ? "white" : "#dccbc0" }
 
         // ── what was won, and the silver it paid ──
@@ -129,7 +129,7 @@ Item {
                         y: 186 + root.low + (index === 1 ? 0 : 14)
                         width: root.cardWidth
                         height: width * 430 / 300
-                        SoftLight { visible: place.lit; anchors.centerIn: parent; width: parent.width * 2; height: parent.height * 1.65; tint: "#c8ffb45c"; heart: 0 }
+                        SoftLight { visible: place.lit; anchors.centerIn: parent; width: parent.width * 2; height: parent.height * 1.65; tint: Qt.alpha(Colours.lamp, 0.78); heart: 0 }
                         SoftLight { visible: place.lit; x: -30; y: parent.height + 46; width: parent.width + 60; height: 56; tint: Colours.shadow; heart: 0.3 }
                         // An offer hovers, its shadow stays.
                         Item {

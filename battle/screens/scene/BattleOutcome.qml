@@ -44,7 +44,7 @@ Item {
             gradient: Gradient {
                 GradientStop { position: 0.2; color: "#b0141c30" }
                 GradientStop { position: 0.5; color: "#8020283c" }
-                GradientStop { position: 0.8; color: "#e0120e14" }
+                GradientStop { position: 0.8; color: Qt.alpha(Colours.abyss, 0.88) }
             }
         }
         SoftLight { x: root.middle - 360; y: root.ground - 520; width: 1100; height: 760; tint: "#70b8382c"; heart: 0.1 }

@@ -113,8 +113,8 @@ Item {
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {
-                GradientStop { position: 0; color: "#00140f16" }
-                GradientStop { position: 0.2; color: "#d0140f16" }
+                GradientStop { position: 0; color: Qt.alpha(Colours.plumDeep, 0) }
+                GradientStop { position: 0.2; color: Qt.alpha(Colours.plumDeep, 0.82) }
                 GradientStop { position: 1; color: Colours.plumDeep }
             }
         }

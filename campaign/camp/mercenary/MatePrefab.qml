@@ -30,13 +30,13 @@ Item {
     height: 800
 
     // A lantern hangs over each chair; only the chosen one's burns.
-    Lantern { x: parent.width / 2; y: 60 - root.above; cord: 4 + root.above; size: 104; lit: root.chosen; reach: 460; tint: "#c8ffb45c" }
+    Lantern { x: parent.width / 2; y: 60 - root.above; cord: 4 + root.above; size: 104; lit: root.chosen; reach: 460; tint: Qt.alpha(Colours.lamp, 0.78) }
     Item {
         objectName: "LihuiPanel"
         width: parent.width
         Button {}
         height: root.table
-        SoftLight { visible: root.chosen; anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 640; height: 640; tint: "#90ffb45c"; heart: 0.2 }
+        SoftLight { visible: root.chosen; anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 640; height: 640; tint: Qt.alpha(Colours.lamp, 0.56); heart: 0.2 }
         Item {
             objectName: "LihuiFrame"
             x: -160

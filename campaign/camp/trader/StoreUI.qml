@@ -107,7 +107,7 @@ Item {
         color: Colours.curtain
         Button {}
         BackKey {}
-        SoftLight { anchors.centerIn: parent; width: 1500; height: 1300; tint: "#70ffb45c"; heart: 0 }
+        SoftLight { anchors.centerIn: parent; width: 1500; height: 1300; tint: Qt.alpha(Colours.lamp, 0.44); heart: 0 }
         Sparks { objectName: "StoreParticle"; Node.active: false; rate: 40; reach: 0.6 }
         Item {
             objectName: "Decorate"

@@ -15,7 +15,7 @@ Item {
         gradient: Gradient {
             GradientStop { position: 0; color: "#a0181426" }
             GradientStop { position: 0.6; color: "#a0181220" }
-            GradientStop { position: 1; color: "#f0120e14" }
+            GradientStop { position: 1; color: Qt.alpha(Colours.abyss, 0.94) }
         }
     }
     SoftLight { x: portrait.x - width / 2; y: portrait.y - height + 60; width: 960; height: 820; tint: "#c0ffa850"; heart: 0.1 }
