@@ -45,7 +45,8 @@ using Components::CardInfoComponent;
 using Project::Services::CultivateService;
 
 /// The stock of trader and mercenary: what they offer on a day, for how much, and what new goods, gifts and purchases
-/// do to it. Made anew for each visit of the map, so that after a battle of the same day the goods are new.
+/// do to it. Made anew for each visit of the map: after a battle of the same day the goods are new, and whoever
+/// continues a saved day finds them as he has left them.
 ///
 /// It pays whatever it is told to. Whether the money is there has to be asked before.
 class StoreDataService {
