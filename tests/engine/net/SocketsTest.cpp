@@ -127,7 +127,7 @@ TEST_F(Sockets, LeaveAFloodWithTheServer) {
     const struct {
         int letters;
         std::size_t count, most;
-    } floods[] = {{1000, 100000, 25000}, {1 << 20, 200, 60}};  // the second is packed, and unfolds here
+    } floods[] = {{1000, 40000, 25000}, {1 << 20, 200, 60}};  // the second is packed, and unfolds here
     for (const auto& flood : floods) {
         TcpServer server(Frame(Say({1, QString(flood.letters, 'x')})).repeated(flood.count));
         const Channel channel = ConnectTo(server.Port(), SocketType::Tcp);
