@@ -195,8 +195,8 @@
 <context>
     <name>Day03_World_1</name>
     <message>
-        <source>To the camp again, please. On my list there are three empty lines below your name.</source>
-        <translation>再去趟营地吧。我的名单上，您后面空着三格。</translation>
+        <source>To the camp again, please. On my list there is still room below your name.</source>
+        <translation>再去趟营地吧。我的名单上，您后面还空着。</translation>
     </message>
 </context>
 <context>
