@@ -15,10 +15,10 @@ namespace Tessaryn::Oathvane::Game {
 
 namespace Project::Services {
 
-/// Whether a lesson is on show: then shop and pub hold what it speaks of.
+/// Whether a lesson is on show: then shop and pub hold what it speaks of. By itself none is.
 struct LessonState {
     virtual ~LessonState() = default;
-    virtual bool IsInTeaching() const = 0;
+    virtual bool IsInTeaching() const { return false; }
 };
 
 }  // namespace Project::Services

@@ -9,10 +9,6 @@ using namespace Tessaryn::Oathvane::Game;
 
 namespace {
 
-struct NoLessons : Project::Services::LessonState {
-    bool IsInTeaching() const override { return false; }
-};
-
 /// All that trader and mercenary have for somebody whom they know as well as they can.
 void StockOfADay(benchmark::State& state) {
     auto& game = PlayedGame();
@@ -21,7 +17,7 @@ void StockOfADay(benchmark::State& state) {
     BG_BasicData& data = Battlefield::Run::BasicData();
     while (BG_Store* next = World::Services::StoreDataService::NextStore(*data.f_StoreLevel())) data.f_StoreLevel(next);
     while (BG_Pub* next = World::Services::StoreDataService::NextPub(*data.f_PubLevel())) data.f_PubLevel(next);
-    const NoLessons lessons;
+    const Project::Services::LessonState lessons{};
     for (auto _ : state) {
         World::Services::StoreDataService stock(game.Get<Project::Services::CultivateService>(), lessons);
         benchmark::DoNotOptimize(stock.GetStoreResult().CardInfos->size() + stock.GetPubResult().size());

@@ -20,14 +20,6 @@ namespace Tessaryn::Oathvane::Game {
 using World::Services::CampDeeds;
 using World::Services::StoreDataService;
 
-namespace {
-
-struct NoLessons : Project::Services::LessonState {
-    bool IsInTeaching() const override { return false; }
-};
-
-}  // namespace
-
 /// A trader with twelve cards and three relics at two levels, and a mercenary with five people.
 class CampTrade : public RunStart {
 public:
@@ -93,7 +85,7 @@ public:
         for (BG_TypeWeight* weight : weights) weight->f_Weight(0);
     }
 
-    NoLessons lessons;
+    Project::Services::LessonState lessons;
     QList<BG_TypeWeight*> weights;
 };
 

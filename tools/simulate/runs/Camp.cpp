@@ -22,10 +22,6 @@ constexpr int fullField = 3;
 constexpr int smallDeck = 10;
 constexpr int forGoods = 60;  // silver with which it is worth while to ask for other goods
 
-struct NoLessons : Project::Services::LessonState {
-    bool IsInTeaching() const override { return false; }
-};
-
 /// What is left of everybody's hit points, as a share.
 float Health() {
     int left = Run::BasicData().f_CurHp(), all = Run::BasicData().f_MaxHp();
@@ -133,7 +129,7 @@ void VisitCamp(Day& day) {
         doctor.Recover();
         day.purse.Book("cures");
     }
-    const NoLessons lessons;
+    const Project::Services::LessonState lessons{};
     World::Services::StoreDataService stock(day.battles.Get<Project::Services::CultivateService>(), lessons);
     World::Services::CampDeeds deeds(stock, day.battles.Get<Project::Services::ItemService>(),
                                      day.battles.Get<EventBus>(),
