@@ -71,6 +71,9 @@ Item {
             property bool ofBoss: false
             x: 168
             y: 34
+            width: root.choiceX + tabs.x - Space.group - x
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 32
             font: Type.strongLarge
             color: ofBoss ? Colours.lacking : Colours.goldBright
         }
@@ -158,6 +161,7 @@ Item {
                 }
             }
             Row {
+                id: tabs
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 42
                 spacing: 16
