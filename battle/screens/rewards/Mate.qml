@@ -31,8 +31,18 @@ Item {
         height: page.y + page.height + 8
         border { width: 3; color: Colours.rarity[setup.rarity] }
         Picture { id: model; objectName: "Model"; Node.active: false }
-        StrongLabel { objectName: "Name"; x: 30; y: 18; font: Type.strongLarge; color: Colours.goldBright }
+        StrongLabel {
+            objectName: "Name"
+            x: 30
+            y: 18
+            width: life.x - Space.part - x
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: 32
+            font: Type.strongLarge
+            color: Colours.goldBright
+        }
         Row {
+            id: life
             anchors { right: parent.right; rightMargin: 26 }
             y: 24
             spacing: 10
