@@ -16,6 +16,7 @@ namespace {
 constexpr double AfterNumber = 20;
 constexpr double InsideWords = 12;  // between letters that need no blank, as in Chinese
 constexpr double AfterPause = -2;
+constexpr double AfterSmallWord = 4;  // "to", "the": they belong to what follows
 constexpr double OneMoreLine = 7;
 
 constexpr double Never = std::numeric_limits<double>::infinity();
@@ -60,7 +61,10 @@ double CostOfBreakBehind(const QString& text, qsizetype place) {
     const QChar letter = isBlank && place > 1 ? text[place - 2] : last;
     if (letter.isDigit()) return AfterNumber;
     if (letter.isPunct()) return AfterPause;
-    return isBlank ? 0 : InsideWords;
+    if (!isBlank) return InsideWords;
+    qsizetype letters = 0;
+    while (letters + 1 < place && !text[place - 2 - letters].isSpace()) ++letters;
+    return letters <= 3 ? AfterSmallWord : 0;
 }
 
 /// Breaks paragraphs into lines. Widths are those of the font as it is wanted; smaller ones follow from them.

@@ -252,6 +252,7 @@ TEST(MarkedText, BreaksWhereItReadsWellAndShrinksBeforeItLeavesItsArea) {
         return shown.remove(QRegularExpression("<(?!br)[^>]*>")).replace("<br>", " / ").toStdString();
     };
     EXPECT_EQ(linesOf("Deal {hurt 5} damage to all enemies"), "Deal 5 damage / to all enemies");
+    EXPECT_EQ(linesOf("Apply {hurt 5} Burn to all enemies"), "Apply 5 Burn / to all enemies");
     EXPECT_EQ(linesOf("Heal {hurt 6}\n{hurt Leave & <go>}"), "Heal 6 / Leave &amp; &lt;go&gt;");
     EXPECT_EQ(linesOf("每回合每打出 3 张攻击牌，获得 1 层{hurt 力量}"), "每回合每打出 / 3 张攻击牌， / 获得 1 层力量");
     EXPECT_EQ(text.QQuickText::font().pixelSize(), 26);
