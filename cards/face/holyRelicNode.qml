@@ -31,7 +31,7 @@ Item {
             color: Colours.rarityLight[face.rarity]
         }
     }
-    RulesText { id: desc; objectName: "Desc"; x: 28; y: 266; width: 244; height: 138 }
+    RulesText { id: desc; objectName: "Desc"; x: 28; y: 263; width: 244; height: 130 }     // the lower corners are cut
     Item { objectName: "MaskPlace"; anchors.fill: parent }
     // The number is what matters; what it counts stands small beside it.
     Plate {
