@@ -1,5 +1,6 @@
 #include "tools/rehearse/cards/CardSheets.h"
 
+#include <private/qquickrectangle_p.h>
 #include <QQmlComponent>
 #include <QQmlEngine>
 
@@ -75,22 +76,34 @@ QList<Class*> PageOf(const QList<Class*>& rows, const QStringList& words, const 
     return shown;
 }
 
-void FindMisfits(const QQuickItem& item, QString path, QStringList& misfits) {
+/// Something drawn that words can lie on.
+bool IsBoard(const QQuickItem& item) {
+    const auto* rectangle = qobject_cast<const QQuickRectangle*>(&item);
+    return rectangle && (rectangle->color().alpha() > 0 || !rectangle->gradient().isUndefined());
+}
+
+/// `board` is what the item lies on.
+void FindMisfits(const QQuickItem& item, QString path, QRectF board, QStringList& misfits) {
     if (!item.isVisible()) return;
+    if (IsBoard(item)) board = item.mapRectToItem(Canvas::Current().Surface(), item.boundingRect());
     if (!item.objectName().isEmpty()) path += (path.isEmpty() ? "" : "/") + item.objectName();
     if (const auto* text = qobject_cast<const QQuickText*>(&item); text && !text->text().isEmpty()) {
         const QRectF area = text->mapRectToItem(Canvas::Current().Surface(), text->boundingRect());
         const QSizeF canvas = Canvas::Current().Size();
+        const int letters = text->fontInfo().property("pixelSize").toInt();
+        const double air = 0.2 * letters;  // above and below a line
         if (text->truncated() || text->contentWidth() > text->width() + 1 || text->contentHeight() > text->height() + 1)
             misfits += path + " is clipped";
-        else if (text->fontInfo().property("pixelSize").toInt() < SmallestLetters)
+        else if (letters < SmallestLetters)
             misfits += path + " is too small to read";
         else if (!QRectF({}, canvas).contains(area))
             misfits += path + " is beyond the screen";
+        else if (board.contains(area.center()) && !board.contains(area.adjusted(0, air, 0, -air)))
+            misfits += path + " leaves its board";
     }
     // A window hides a part of what lies in it, as that of a rolling digit does.
     if (item.clip()) return;
-    for (const QQuickItem* child : item.childItems()) FindMisfits(*child, path, misfits);
+    for (const QQuickItem* child : item.childItems()) FindMisfits(*child, path, board, misfits);
 }
 
 }  // namespace
@@ -229,18 +242,18 @@ void CardSheets::PrintMisfits(const QString& path) {
     if (path.isEmpty())
         FindMisfitsOfCards(misfits);
     else
-        FindMisfits(rehearsal.Shown(path).Item(), {}, misfits);
+        FindMisfits(rehearsal.Shown(path).Item(), {}, {}, misfits);
     if (misfits.isEmpty()) misfits += "none";
     for (const QString& line : misfits) rehearsal.Print(line);
 }
 
 void CardSheets::FindMisfitsOfCards(QStringList& misfits) {
     if (!sheet) throw Fault(QStringLiteral("lay cards first"));
-    for (const Face* face : faces) FindMisfits(face->Item(), {}, misfits);
+    for (const Face* face : faces) FindMisfits(face->Item(), {}, {}, misfits);
     for (const Face* face : faces) {
         const QString name = face->Object().Name();
         Zoom({name});
-        FindMisfits(sheet->Get("DetailPanel").Item(), name + " zoomed", misfits);
+        FindMisfits(sheet->Get("DetailPanel").Item(), name + " zoomed", {}, misfits);
     }
     sheet->Get<ShowDetail>("DetailPanel").ResetData();
 }
