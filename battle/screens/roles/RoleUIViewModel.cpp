@@ -351,14 +351,17 @@ void RoleUIViewModel::ShowPrediction(const RoleUIUnit& unit) {
     view->HidePredictionBtn->SetActive(true);
 }
 
-/// Beside the sign, below the bar at the top, and wholly on the screen.
+/// Beside the sign, below the bar at the top, and wholly on the screen. The sign of somebody tall hangs before them:
+/// then behind them, so that they stay in sight.
 void RoleUIViewModel::PlaceBeside(Node& box, const RoleUIUnit& unit) {
-    constexpr double gap = 18, topBar = 104;
+    constexpr double gap = 18, topBar = 104, girth = 140;
     const QSizeF canvas = Canvas::Current().Size();
     const QRectF sign = unit.PredictionBtn().Area();
     const double width = box.Item().width(), height = box.Item().height();
-    const bool hasRoom = sign.right() + gap + width < canvas.width() - gap;
-    const double left = hasRoom ? sign.right() + gap : sign.left() - gap - width;
+    const double feet = unit.Object().Place().x();
+    const double behind = (sign.right() < feet ? feet + girth : sign.right()) + gap;
+    const bool hasRoom = behind + width < canvas.width() - gap;
+    const double left = hasRoom ? behind : sign.left() - gap - width;
     const double bottom = std::min(sign.top(), canvas.height() - topBar - gap - height);
     box.SetPlace({left + width / 2, bottom + height / 2});
 }
