@@ -91,10 +91,6 @@
         <translation>文字</translation>
     </message>
     <message>
-        <source>Two realms aflame · one banner sworn</source>
-        <translation>两境烽烟 · 一旗为誓</translation>
-    </message>
-    <message>
         <source>Your turn</source>
         <translation>我方回合</translation>
     </message>

@@ -77,10 +77,6 @@ The trader sells some, and hard quests leave some behind.</source>
 <context>
     <name>LoginUI</name>
     <message>
-        <source>Two realms aflame · one banner sworn</source>
-        <translation>两境烽烟 · 一旗为誓</translation>
-    </message>
-    <message>
         <source>Log in</source>
         <translation>登录</translation>
     </message>
@@ -126,13 +122,6 @@ The trader sells some, and hard quests leave some behind.</source>
     </message>
 </context>
 <context>
-    <name>LogoScene</name>
-    <message>
-        <source>Two realms aflame · one banner sworn</source>
-        <translation>两境烽烟 · 一旗为誓</translation>
-    </message>
-</context>
-<context>
     <name>MainRoleSelectUI</name>
     <message>
         <source>Ultimate</source>
@@ -168,10 +157,6 @@ The trader sells some, and hard quests leave some behind.</source>
 </context>
 <context>
     <name>OpenGameUI</name>
-    <message>
-        <source>Two realms aflame · one banner sworn</source>
-        <translation>两境烽烟 · 一旗为誓</translation>
-    </message>
     <message>
         <source>Continue</source>
         <translation>继续</translation>

@@ -32,14 +32,11 @@ Item {
             sprite: "Dusk.spriteatlas[title arrow]"
             transform: Rotation { id: turn; origin.x: 550; axis { x: 0; y: 1; z: 0 } angle: 70 }
         }
-        Label {
+        Motto {
             id: motto
             visible: opacity > 0
             anchors.horizontalCenter: parent.horizontalCenter
             y: -44
-            text: qsTr("Two realms aflame · one banner sworn")
-            font: Type.title
-            color: Colours.goldBright
             opacity: 0
         }
     }

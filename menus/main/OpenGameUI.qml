@@ -9,13 +9,6 @@ Item {
     anchors.fill: parent
 
     Title { anchors.horizontalCenter: parent.horizontalCenter; y: 32 }
-    Label {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 246
-        text: qsTr("Two realms aflame · one banner sworn")
-        font: Type.title
-        color: Colours.goldBright
-    }
 
     Item {
         objectName: "InitPanel"

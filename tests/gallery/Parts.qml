@@ -90,7 +90,7 @@ Item {
         x: 560
         y: 690
         title: qsTr("Words")
-        Label { text: qsTr("Two realms aflame · one banner sworn"); font: Type.heading; color: Colours.goldBright }
+        Motto {}
         Row { spacing: 18
             Ornament { toLeft: true; length: 120 }
             StrongLabel { text: qsTr("Your turn"); font: Type.strongLarge; color: Colours.goldBright }
