@@ -88,10 +88,6 @@
         <source>Bring back the fallen</source>
         <translation>救回倒下的人</translation>
     </message>
-    <message>
-        <source>Back to the fire</source>
-        <translation>回到火边</translation>
-    </message>
 </context>
 <context>
     <name>NewCampDoctor</name>
@@ -114,10 +110,6 @@
     <message>
         <source>Ask the clerk</source>
         <translation>这事归书记官管</translation>
-    </message>
-    <message>
-        <source>Back to the fire</source>
-        <translation>回到火边</translation>
     </message>
 </context>
 <context>
@@ -142,10 +134,6 @@
         <source>Look at the contracts</source>
         <translation>看看合同</translation>
     </message>
-    <message>
-        <source>Back to the fire</source>
-        <translation>回到火边</translation>
-    </message>
 </context>
 <context>
     <name>NewCampTrader</name>
@@ -165,10 +153,6 @@
         <source>He shows better goods</source>
         <translation>往后有更好的货</translation>
     </message>
-    <message>
-        <source>Back to the fire</source>
-        <translation>回到火边</translation>
-    </message>
 </context>
 <context>
     <name>NewCampTutor</name>
@@ -183,10 +167,6 @@
     <message>
         <source>Watch the drill</source>
         <translation>看看操练</translation>
-    </message>
-    <message>
-        <source>Back to the fire</source>
-        <translation>回到火边</translation>
     </message>
 </context>
 <context>
@@ -265,6 +245,13 @@
     <message>
         <source>Buy</source>
         <translation>买下</translation>
+    </message>
+</context>
+<context>
+    <name>Visit</name>
+    <message>
+        <source>Back to the fire</source>
+        <translation>回到火边</translation>
     </message>
 </context>
 </TS>

@@ -12,5 +12,4 @@ Visit {
 
     Offer { objectName: "nBtn (1)"; main: true; quiet: root.talking; icon: "three-friends"; text: qsTr("Arrange the line") }
     Offer { objectName: "nBtn (2)"; icon: "raise-zombie"; text: qsTr("Bring back the fallen") }
-    GoldButton { objectName: "leave"; width: parent.width; text: qsTr("Back to the fire"); BackKey {} }
 }

@@ -25,5 +25,4 @@ Visit {
 
     Offer { objectName: "cure"; main: true; quiet: root.talking; icon: "healing"; text: qsTr("Heal your team"); }
     Offer { objectName: "rescue"; interactable: false; icon: "raise-zombie"; text: qsTr("Bring back the fallen"); detail: qsTr("Ask the clerk") }
-    GoldButton { objectName: "leave"; width: parent.width; text: qsTr("Back to the fire"); BackKey {} }
 }

@@ -14,5 +14,4 @@ Visit {
     Offer { objectName: "nBtn"; main: true; quiet: root.talking; icon: "shaking-hands"; text: qsTr("Hire someone") }
     Offer { objectName: "numtextBtn"; icon: "present"; text: qsTr("Buy him a round"); detail: qsTr("He finds better people") }
     Offer { objectName: "nBtn (1)"; icon: "tied-scroll"; text: qsTr("Look at the contracts") }
-    GoldButton { objectName: "leave"; width: parent.width; text: qsTr("Back to the fire"); BackKey {} }
 }

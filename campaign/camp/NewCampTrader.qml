@@ -13,5 +13,4 @@ Visit {
 
     Offer { objectName: "nBtn"; main: true; quiet: root.talking; icon: "open-treasure-chest"; text: qsTr("See the goods") }
     Offer { objectName: "numtextBtn"; icon: "present"; text: qsTr("Bring a gift"); detail: qsTr("He shows better goods") }
-    GoldButton { objectName: "leave"; width: parent.width; text: qsTr("Back to the fire"); BackKey {} }
 }

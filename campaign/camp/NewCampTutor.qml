@@ -12,5 +12,4 @@ Visit {
 
     Offer { objectName: "nBtn (2)"; main: true; quiet: root.talking; icon: "card-burn"; text: qsTr("Forget a card") }
     Offer { objectName: "nBtn (1)"; icon: "biceps"; text: qsTr("Watch the drill") }
-    GoldButton { objectName: "leave"; width: parent.width; text: qsTr("Back to the fire"); BackKey {} }
 }

@@ -2,8 +2,8 @@ import QtQuick
 import Oathvane.Canvas
 import Oathvane.Look
 
-/// What all visitors' panels share: the plate with what he does at the right, and at the foot, as if he spoke, the line that
-/// is being told. What differs goes into `Visit { Offer {} … }`; `aside` is what stands beside his name.
+/// What all visitors' panels share: at the right the plate with what he does and the way back, and at the foot, as if he
+/// spoke, the line that is being told. What differs goes into `Visit { Offer {} … }`; `aside` is what stands beside his name.
 Item {
     id: root
 
@@ -11,7 +11,7 @@ Item {
     property alias aside: corner.data
     /// There is more to hear: that is the next step, and what he offers burns only afterwards.
     readonly property bool talking: next.interactable
-    default property alias offers: btnss.data
+    default property alias offers: list.data
 
     anchors.fill: parent
     Node.touch: Node.Solid
@@ -96,6 +96,8 @@ Item {
             anchors { bottom: parent.bottom; bottomMargin: 26 }
             width: parent.width - 52
             spacing: 16
+            Column { id: list; width: parent.width; spacing: parent.spacing }
+            GoldButton { objectName: "leave"; width: parent.width; text: qsTr("Back to the fire"); BackKey {} }
         }
     }
 }
