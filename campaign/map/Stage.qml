@@ -156,17 +156,12 @@ Picture {
                     NumberAnimation { from: 0.6; to: 1; duration: Motion.breath / 2; easing.type: Easing.InOutSine }
                 }
             }
-            Picture {
+            Pin {
                 id: pin
-                objectName: "Image"
                 Node.active: false
-                x: -54
-                y: -137
-                width: 108
-                height: 140
+                kind: root.kind
+                delay: root.delay
                 brightness: root.isQuest ? 1.25 : 1
-                PinDrop { pin: pin; delay: root.delay }
-                Picture { objectName: "Icon"; x: 54 - width / 2; y: (root.kind === "boss" ? 58 : 82) - height / 2 }
                 Picture { objectName: "Side"; Node.active: false; x: 78; y: 28; width: 42; height: 48 }     // the crown that sent them
                 Item { objectName: "Text" }
             }

@@ -56,16 +56,7 @@ Picture {
             y: Math.max(0, Math.min(100, 190 - root.y))
             scale: root.chosen ? 1.5 : 1.28
             SoftLight { x: -62; y: -138; width: 124; height: 140; tint: "#90140e16"; heart: 0 }
-            Picture {
-                id: pin
-                objectName: "Image"
-                x: -54
-                y: -137
-                width: 108
-                height: 140
-                PinDrop { pin: pin; delay: root.delay }
-                Picture { objectName: "Icon"; x: 54 - width / 2; y: (root.kind === "boss" ? 58 : 82) - height / 2 }
-            }
+            Pin { kind: root.kind; delay: root.delay }
         }
     }
 }
