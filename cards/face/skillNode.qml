@@ -14,8 +14,8 @@ Item {
     property real free: 0
     /// In the hand: where the screen ends.
     property real foot: height
-    readonly property real room: free > 0 ? Math.min(free, width) : width
-    readonly property bool covered: room < 290
+    readonly property real room: free > 0 && free < 290 ? free : width
+    readonly property bool covered: room < width
     readonly property bool narrow: room < 200
     /// There is room only for what counts: the numbers and keywords of the text, if it has any.
     readonly property bool digested: narrow && digest.rules

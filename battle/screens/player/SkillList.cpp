@@ -13,8 +13,8 @@ namespace {
 // The fan: cards on the upper end of a circle that is far larger than the screen.
 constexpr double Radius = 2500;
 constexpr double CentreBelowEnds = 2397.0493;
-constexpr double Widest = 26.4;       // degrees from the first card to the last
-constexpr double MostBetween = 5.55;  // … and from one to the next: five lie side by side
+constexpr double Widest = 26.4;      // degrees from the first card to the last
+constexpr double MostBetween = 5.4;  // … and from one to the next: no finger falls between them
 constexpr double CardWidth = 300;
 constexpr double CardHeight = 430;
 constexpr double AtRest = 0.8;
@@ -22,7 +22,7 @@ constexpr double ClosingUp = 0.2;  // seconds in which cards move to their new s
 constexpr double BelowTheScreen = 500;
 
 // What makes room for a raised card.
-constexpr double AsideLeft = -48;
+constexpr double AsideLeft = 34;
 constexpr double AsideRight = 58;
 const double MostAside = Radius * std::sin(Widest / 2 * M_PI / 180);  // where the widest hand ends; buttons lie beyond
 
@@ -122,13 +122,16 @@ void SkillList::MakeRoomFor(const HandCard& card) {
     if (raised == &card) return;
     raised = &card;
     const auto slots = GetPositions(Count());
+    // No further than it would cover them: the finger finds the next card at its edge.
+    const double covered = CardWidth * (1 + AtRest) / 2 - Radius * std::sin(Radians(AngleOf(Count())));
     bool isBehind = false;
     for (std::size_t i = 0; i < activeFaceList.size(); ++i) {
         if (activeFaceList[i] == raised) {
             isBehind = true;
             continue;
         }
-        const double place = slots[i].x(), aside = place + (isBehind ? AsideRight : AsideLeft);
+        const double place = slots[i].x(),
+                     aside = place + (isBehind ? std::min(AsideRight, covered) : -std::min(AsideLeft, covered));
         activeFaceList[i]->StepAside(std::clamp(aside, -MostAside, MostAside) - place);
     }
     LeaveFree();
