@@ -13,7 +13,8 @@ void AnimationReset::Enabled() {
 void HintAnimate::Play() {
     Node& banner = Object();
     banner.SetActive(true);
-    Sequence fading = tweens->Row();
+    fading.Kill();
+    fading = tweens->Row();
     for (QQuickItem* part : {hintBG_1, hintBG_2, hintText}) {
         if (!part) continue;
         part->setOpacity(1);

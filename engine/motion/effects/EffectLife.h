@@ -31,7 +31,7 @@ protected:
     void Enabled() override;
 };
 
-/// A line of text on a banner that fades by itself after two seconds.
+/// A line of text on a banner that fades by itself, two seconds after it was shown last.
 class HintAnimate : public Behaviour {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* hintBG_1 MEMBER hintBG_1)
@@ -49,6 +49,7 @@ private:
     QQuickItem* hintBG_1 = nullptr;
     QQuickItem* hintBG_2 = nullptr;
     QQuickItem* hintText = nullptr;
+    Sequence fading;
     Listeners<> faded;
 };
 

@@ -261,6 +261,20 @@ TEST_F(Motion, OfNamedStatesTellsTheirEndOnce) {
     EXPECT_EQ(Told(), "Glow");
 }
 
+TEST_F(Motion, OfAHintBeginsAnewWhenItIsShownAgain) {
+    Node& scene = stage.Play(R"(
+        Item { objectName: "hint"; Item { id: words } HintAnimate { hintText: words } })");
+    auto& hint = scene.Get<HintAnimate>("hint");
+    hint.Inject(tweens);
+    hint.Play();
+    stage.Steps(100);
+    hint.Play();
+    stage.Steps(100);
+    EXPECT_TRUE(scene.Get("hint").IsActive());
+    stage.Steps(60);
+    EXPECT_FALSE(scene.Get("hint").IsActive());
+}
+
 TEST_F(Motion, OfFeedbackIsToldForEachPlayAndLivesThroughASceneChange) {
     Node& scene = stage.Play(R"(
         Item { objectName: "award"
