@@ -55,14 +55,14 @@ std::vector<Node*> LessonHole::ObjectsOf(const QString& path) {
 bool LessonHole::IsFree(Node& object) const {
     const auto buttons = object.All<Button>(false);
     const auto isOn = [](const Button* button) { return button->IsInteractable(); };
-    if (!buttons.empty() && std::none_of(buttons.begin(), buttons.end(), isOn)) return false;
+    if (pressed && !buttons.empty() && std::none_of(buttons.begin(), buttons.end(), isOn)) return false;
     return Canvas::Current().Pointer().Reaches(object, object.Area().center(), Object().Parent());
 }
 
 void LessonHole::EachFrame() {
     QRectF area;
     // What the finger has taken up stays found, wherever it goes.
-    bool isFree = !pressed || (found && Canvas::Current().Pointer().TouchCount() > 0);
+    bool isFree = !(pressed || uncovered) || (found && Canvas::Current().Pointer().TouchCount() > 0);
     for (const QString& path : of)
         for (Node* object : ObjectsOf(path)) {
             area = area.united(object->Area());

@@ -36,6 +36,8 @@ class LessonHole : public FrameBehaviour {
     Q_PROPERTY(double margin MEMBER margin)
     /// It is to be pressed: what another screen covers isn't found, nor a button that is off.
     Q_PROPERTY(bool pressed MEMBER pressed)
+    /// What another screen covers isn't found, whatever it is for.
+    Q_PROPERTY(bool uncovered MEMBER uncovered)
     /// So much at the upper edge belongs to others: the map goes on behind the bar.
     Q_PROPERTY(double below MEMBER below)
     /// It has found something.
@@ -62,6 +64,7 @@ private:
     double margin = 16;
     double below = 0;
     bool pressed = false;
+    bool uncovered = false;
     bool found = false;
     bool lost = false;
     double sought = 0;

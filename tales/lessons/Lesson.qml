@@ -17,12 +17,14 @@ Item {
     /// A way can be shown only when the finger can begin it.
     readonly property bool found: target.found && (!start.of.length || start.found)
     /// Until its thing is there nothing is seen of a lesson, and everything can be used. One with a button doesn't wait for long.
-    readonly property bool shown: !target.of.length || root.found || goesOn && veiled && target.lost
+    readonly property bool shown: !target.of.length || root.found || goesOn && veiled && !waits && target.lost
     /// The clerk stands in the picture himself: he doesn't look over his note as well.
     property bool isThere: false
     /// What is to be dragged, and where to: the arrow shows the way.
     property alias from: start.of
     property alias to: end.of
+    /// Nothing is said while another screen lies over its thing.
+    property bool waits: false
     /// Without a veil everything can be used meanwhile.
     property bool veiled: true
 
@@ -37,7 +39,7 @@ Item {
     Item {
         id: spot
         objectName: "Hole"
-        LessonHole { id: target; pressed: !root.goesOn && !start.of.length; below: root.at.some(thing => thing.startsWith("StatusUI/")) ? 0 : Space.topBar }
+        LessonHole { id: target; pressed: !root.goesOn && !start.of.length; uncovered: root.waits; below: root.at.some(thing => thing.startsWith("StatusUI/")) ? 0 : Space.topBar }
     }
     Item { id: taken; objectName: "From"; LessonHole { id: start; pressed: true } }
     Item { id: aim; objectName: "To"; LessonHole { id: end } }

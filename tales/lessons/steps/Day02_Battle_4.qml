@@ -3,7 +3,8 @@ import QtQuick
 
 Lesson {
     objectName: "Day02_Battle_4"
+    at: ["BattleUI/PlayerControlPanel/Rage"]
     goesOn: true
-    veiled: false
+    waits: true
     said: qsTr("Rage you don't use is kept for the next battle. Hardly anything else is.")
 }
