@@ -46,7 +46,7 @@ Item {
             StrongLabel { objectName: "Title"; font: Type.strongLarge; color: Colours.goldBright }
             Ornament { length: 260; anchors.verticalCenter: parent.verticalCenter }
         }
-        RulesText { objectName: "Rules"; width: 1300; onDark: true; font: Type.heading; fontSizeMode: Text.FixedSize }
+        RulesText { objectName: "Rules"; width: 1700; onDark: true; font: Type.heading; fontSizeMode: Text.FixedSize }
     }
     Item { objectName: "HelpBtn"; Node.active: false; Button {} }
     Item {
