@@ -58,25 +58,33 @@ public:
     /// `isBefore(a, b)` sorts what was found; equal rows stay in table order.
     template <std::predicate<Class&> Filter, std::predicate<Class&, Class&> Before>
     static QList<Class*> FindEntities(Filter&& filter, Before&& isBefore) {
-        QList<Class*> found = FindEntities(filter);
-        std::stable_sort(found.begin(), found.end(), [&](Class* a, Class* b) { return isBefore(*a, *b); });
+        QList<Class*> found;
+        FindEntities(filter, found, isBefore);
         return found;
     }
-    /// The action may create and delete rows.
-    template <std::invocable<Class&> Action>
-    static void ForEachEntity(Action&& action) {
-        for (Class* row : FindEntities())
+    template <std::predicate<Class&> Filter, std::predicate<Class&, Class&> Before>
+    static QList<Class*>& FindEntities(Filter&& filter, QList<Class*>& found, Before&& isBefore) {
+        const qsizetype before = found.size();
+        FindEntities(filter, found);
+        std::stable_sort(found.begin() + before, found.end(), [&](Class* a, Class* b) { return isBefore(*a, *b); });
+        return found;
+    }
+    /// Of all rows, or of those that a filter lets through, in the order of `isBefore` if there is one. The action may
+    /// create and delete rows.
+    template <std::invocable<Class&> Action, class... Which>
+    static void ForEachEntity(Action&& action, const Which&... which) {
+        for (Class* row : FindEntities(which...))
             if (!row->IsDeleted()) action(*row);
     }
 
     /// A new row at the end of the table: all its fields are 0, false, empty or nothing.
     static Class& NewEntity() { return As(Class::OwnTable().Create()); }
     static Class& NewEntity(const BGId& id) { return As(Class::OwnTable().Create(id)); }
-    /// A new row that already belongs to its owner.
-    template <class Owner, class Nested = Class>
+    /// A new row that already belongs to its owner; its id may be given as well.
+    template <class Owner, class Nested = Class, std::same_as<BGId>... Id>
     requires std::same_as<Owner, typename Nested::OwnerClass>
-    static Class& NewEntity(Owner& owner) {
-        Class& row = NewEntity();
+    static Class& NewEntity(Owner& owner, const Id&... id) {
+        Class& row = NewEntity(id...);
         Class::OwnTable().SetOwner(row, &owner);
         return row;
     }

@@ -51,7 +51,9 @@ TEST_F(Rows, NestedRowsStandInTheOrderOfTheirTable) {
     BG_Player& player = BG_Player::NewEntity();
     BG_Mates& early = BG_Mates::NewEntity();
     BG_Mates& late = BG_Mates::NewEntity();
-    BG_ComboCount& count = BG_ComboCount::NewEntity(early);
+    const BGId id = BGId::New();
+    BG_ComboCount& count = BG_ComboCount::NewEntity(early, id);
+    EXPECT_EQ(BG_ComboCount::GetEntity(id), &count);
     late.f_Player(&player);
     early.f_Player(&player);
     early.f_Player(&player);
@@ -86,6 +88,13 @@ TEST_F(Rows, AreFoundInTheOrderOfTheirTable) {
         << "equal rows stay in table order";
     QList<BG_Skill*> found{all[0]};
     EXPECT_EQ(BG_Skill::FindEntities(costsOne, found), QList({all[0], all[1], all[3]}));
+    EXPECT_EQ(BG_Skill::FindEntities([](const BG_Skill&) { return true; }, found, cheaper),
+              QList({all[0], all[1], all[3], all[1], all[3], all[0], all[2]}))
+        << "what stood there stays in front";
+    QStringList walked;
+    BG_Skill::ForEachEntity([&](const BG_Skill& skill) { walked += skill.f_name(); }, costsOne,
+                            [](const BG_Skill& a, const BG_Skill& b) { return a.f_name() > b.f_name(); });
+    EXPECT_EQ(walked, QStringList({"Ward", ""}));
     EXPECT_EQ(
         BG_Skill::FindEntities([&](const BG_Skill& skill) { return &skill == BG_Skill::FindEntity(costsOne); }).size(),
         1)
@@ -101,6 +110,18 @@ TEST_F(Rows, AreFoundInTheOrderOfTheirTable) {
 
     BG_Skill::ForEachEntity([](BG_Skill& skill) { skill.Delete(); });
     EXPECT_EQ(BG_Skill::CountEntities(), 0);
+}
+
+TEST_F(Rows, KnowWhoNamesThem) {
+    BG_Skill& card = BG_Skill::NewEntity();
+    BG_Role& leader = BG_Role::NewEntity();
+    BG_Role& companion = BG_Role::NewEntity();
+    BG_Mates& mate = BG_Mates::NewEntity();
+    leader.f_TakeSkill({&card, &card});
+    mate.f_Role(&companion);
+    EXPECT_EQ(card.RelatedRoleListUsingTakeSkillRelation(), QList({&leader}));
+    EXPECT_EQ(companion.RelatedMatesListUsingRoleRelation(), QList({&mate}));
+    EXPECT_TRUE(leader.RelatedMatesListUsingRoleRelation().isEmpty());
 }
 
 TEST_F(Rows, TellNothingFromEmptyWhereItCounts) {

@@ -31,7 +31,7 @@ TEST(Texts, AreReadInTheLanguageOfTheDevice) {
     EXPECT_EQ(text.LocalizedValue(), QStringLiteral("你好"));
     UseLanguageOf(QLocale(QLocale::German));
     EXPECT_EQ(text.LocalizedValue(), QStringLiteral("Hello"));
-    text.f_EN(QString());
+    text.LocalizedValue(QString());
     EXPECT_EQ(text.LocalizedValue(), QString()) << "no other language steps in";
     GameDatabase().SetLocale("FR");
     EXPECT_THROW(text.LocalizedValue(), Fault);

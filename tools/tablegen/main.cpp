@@ -125,6 +125,16 @@ QString Accessors(const Field& field, bool isSaved) {
     return comment + code.replace("%5", "BG_" + field.target + "*");
 }
 
+/// Calls `visit` for each field of any table that names rows of this one, but for owner links.
+template <class Visit>
+void EachReference(const SchemaFile& schema, const SchemaFile::Table& table, Visit&& visit) {
+    for (const SchemaFile::Table& from : schema.tables)
+        for (const Field& field : from.fields)
+            if (field.target == table.name && !field.isOwnerLink &&
+                (field.kind == FieldKind::Relation || field.kind == FieldKind::RelationList))
+                visit("BG_" + from.name, "Related" + from.name + "ListUsing" + field.name + "Relation() const", field);
+}
+
 QString RowClass(const SchemaFile& schema, int number) {
     const SchemaFile::Table& table = schema.tables[number];
     const QString name = "BG_" + table.name;
@@ -133,6 +143,11 @@ QString RowClass(const SchemaFile& schema, int number) {
         if (schema.TableNumber(field.target) >= 0 && field.kind >= FieldKind::Relation &&
             !related.contains(field.target) && field.target != table.name)
             related += field.target;
+    QString references;
+    EachReference(schema, table, [&](const QString& from, const QString& getter, const Field&) {
+        if (const QString bare = from.mid(3); !related.contains(bare) && bare != table.name) related += bare;
+        references += "    QList<" + from + "*> " + getter + ";\n";
+    });
 
     QString text =
         "#pragma once\n" + opening +
@@ -148,7 +163,10 @@ QString RowClass(const SchemaFile& schema, int number) {
     if (table.kind == TableKind::Localization)
         text +=
             "    /// The text in the language of the game, read anew at every call.\n"
-            "    const QString& LocalizedValue() const;\n\n";
+            "    const QString& LocalizedValue() const;\n"
+            "    void LocalizedValue(const QString& text);\n\n";
+    if (!references.isEmpty())
+        text += "    // Those that name this row in that field, in the order of their table.\n" + references + "\n";
     text += "private:\n    friend struct TableLayout;\n";
     for (const Field& field : table.fields)
         if (field.kind != FieldKind::Name) text += "    " + TypeOf(field) + " " + field.name + "_{};\n";
@@ -296,8 +314,17 @@ QString Layout(const SchemaFile& schema) {
         for (const Field& field : table.fields)
             if (field.kind == FieldKind::LocalizedText)
                 text += "    if (locale == QLatin1String(\"" + field.name + "\")) return " + field.name + "_;\n";
-        text += "    throw Fault(QStringLiteral(\"no text has the language \") + locale);\n}\n";
+        text += "    throw Fault(QStringLiteral(\"no text has the language \") + locale);\n}\nvoid BG_" + table.name +
+                "::LocalizedValue(const QString& text) {\n    MustExist();\n"
+                "    const_cast<QString&>(LocalizedValue()) = text;\n}\n";
     }
+    for (const auto& table : schema.tables)
+        EachReference(schema, table, [&](const QString& from, const QString& getter, const Field& field) {
+            const bool isList = field.kind == FieldKind::RelationList;
+            text += "QList<" + from + "*> BG_" + table.name + "::" + getter + " {\n    return " + from +
+                    "::FindEntities([this](const " + from + "& row) { return row.f_" + field.name +
+                    (isList ? "().contains(this)" : "() == this") + "; });\n}\n";
+        });
     return text + "\n" + closeDatabase;
 }
 
