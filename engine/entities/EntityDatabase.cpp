@@ -216,6 +216,8 @@ void EntityDatabase::Leave(Entity& entity, const ComponentMask& going) {
         group->Leaving(entity);
         if (group->SerialOf(entity) == serial) group->Forget(entity);
     }
+    // Whoever was told may have given it something with which it joined other groups: those are told as well.
+    if (leaving.begin() != leaving.end()) Leave(entity, going);
 }
 
 void EntityDatabase::LeaveUnheard(Entity& entity) {

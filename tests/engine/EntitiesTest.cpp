@@ -66,6 +66,25 @@ TEST(Systems, ReadAnEntityWhileItGoesAndAfterwards) {
     collection.ForgetRemoved();
 }
 
+TEST(Systems, LeaveNobodyBehindWhoIsGivenSomethingOnItsWayOut) {
+    EntityDatabase database;
+    SystemExecutor executor(database);
+    EntityCollection& collection = database.CreateCollection(1);
+    const auto named = database.Watch(GroupRule::Of<Name>()), both = database.Watch(GroupRule::Of<Name, Effect>());
+    Watcher watcher;
+    watcher.teardown = [&](Entity& entity) { entity.Add<Name>("ghost"); };
+    executor.AddSystem(watcher);
+    Entity& role = collection.Create();
+    role.Add<Effect>(1);
+    role.Remove<Effect>();
+    EXPECT_EQ(named->Count(), 1U);
+    EXPECT_EQ(both->Count(), 0U);
+    role.Add<Effect>(2);
+    collection.Remove(role);
+    EXPECT_EQ(named->Count(), 0U);
+    EXPECT_EQ(both->Count(), 0U);
+}
+
 namespace {
 struct Bus {
     int id = 7;
