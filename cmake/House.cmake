@@ -167,6 +167,7 @@ function(join_assets)
     COMMAND ${CMAKE_COMMAND} -DLIST=${list} "-DPARTS=${parts}" -P ${PROJECT_SOURCE_DIR}/cmake/JoinAssets.cmake VERBATIM
     COMMENT "Listing the game's assets")
   add_custom_target(assets ALL DEPENDS ${list})
+  add_dependencies(assets translations)  # the Chinese words as well
 
   # Everything that code and looks ask for by name must be in it.
   set(checked ${PROJECT_BINARY_DIR}/names.checked)
