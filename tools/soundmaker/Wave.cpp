@@ -184,8 +184,8 @@ void Wave::Write(const std::string& file, double quality, std::size_t loopStart,
     if (loopLength)
         command +=
             " -metadata LOOPSTART=" + std::to_string(loopStart) + " -metadata LOOPLENGTH=" + std::to_string(loopLength);
-    const std::unique_ptr<FILE, int (*)(FILE*)> pipe(popen((command + " -y '" + file + "'").c_str(), "w"), pclose);
+    FILE* const pipe = popen((command + " -y '" + file + "'").c_str(), "w");
     const auto samples = Interleaved(*this);
-    if (!pipe || fwrite(samples.data(), sizeof(float), samples.size(), pipe.get()) != samples.size())
-        throw std::runtime_error("can't write " + file);
+    const bool isSent = pipe && fwrite(samples.data(), sizeof(float), samples.size(), pipe) == samples.size();
+    if (!pipe || pclose(pipe) != 0 || !isSent) throw std::runtime_error("can't write " + file);
 }
