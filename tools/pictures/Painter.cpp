@@ -43,7 +43,7 @@ void DrawPixels(QPainter& painter, const QImage& image) {
     painter.drawImage(QRectF(QPointF(), QSizeF(image.size()) / Cutout::Density), image);
 }
 
-// "shadow 20 0.3 0 8": colour, reach, hardness, offset. The reach is what screens call the radius of a glow.
+// A halo, as [colour, reach, hardness, x, y]. The reach is what screens call the radius of a glow.
 struct Softness {
     QColor colour;
     double reach = 0, hardness = 0, dx = 0, dy = 0;

@@ -86,7 +86,7 @@ int Run(const QStringList& words) {
     QElapsedTimer clock;
     clock.start();
     QStringList drawing{icons, sources + "/engine/files/PixelBlock.cpp"};
-    for (const QString& file : QDir(sources + "/tools/pictures").entryList({"*.cpp"}, QDir::Files, QDir::Name))
+    for (const QString& file : QDir(sources + "/tools/pictures").entryList({"*.cpp", "*.h"}, QDir::Files, QDir::Name))
         drawing += sources + "/tools/pictures/" + file;
     const QByteArray edition = HashOf(drawing);
     const Printed printed = Print(book, edition, words[2]);
