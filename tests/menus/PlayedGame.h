@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <QFile>
 #include <QGuiApplication>
 #include <QLocale>
 #include <QTemporaryDir>
@@ -28,6 +29,16 @@ protected:
     /// Does the steps of a rehearsal.
     void Do(std::initializer_list<const char*> lines) {
         for (const char* line : lines) rehearsal->Do(QString::fromUtf8(line));
+    }
+    /// From here on the game can't find this template: such tests come last.
+    void Lose(const char* address) {
+        static std::vector<std::unique_ptr<QTemporaryDir>> folders;
+        folders.push_back(std::make_unique<QTemporaryDir>());
+        QFile list(folders.back()->filePath("assets.txt"));
+        ASSERT_TRUE(list.open(QFile::WriteOnly));
+        list.write(QByteArray(address) + "\ttemplate\tgone.qml\n");
+        list.close();
+        rehearsal->Game().Assets().Add(folders.back()->path());
     }
 
     static Rehearsal& Game() {

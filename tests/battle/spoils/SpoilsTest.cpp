@@ -176,15 +176,6 @@ TEST_F(AnyTouchOfSpoils, LeadsFromTheEndToTheMenu) {
 /// Templates that the game can't find, from here on: these tests come last.
 class SpoilsInPieces : public Spoils {
 protected:
-    void Lose(const char* address) {
-        static std::vector<std::unique_ptr<QTemporaryDir>> folders;
-        folders.push_back(std::make_unique<QTemporaryDir>());
-        QFile list(folders.back()->filePath("assets.txt"));
-        ASSERT_TRUE(list.open(QFile::WriteOnly));
-        list.write(QByteArray(address) + "\ttemplate\tgone.qml\n");
-        list.close();
-        rehearsal->Game().Assets().Add(folders.back()->path());
-    }
     int CountErrors(const char* part) const {
         return int(std::count_if(errors.begin(), errors.end(),
                                  [&](const QString& line) { return line.contains(QLatin1String(part)); }));

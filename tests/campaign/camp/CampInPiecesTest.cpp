@@ -21,16 +21,6 @@ protected:
         errors.clear();
     }
     void ExpectWayBack() { Do({"press StatusUI/ExitButton", "until MapUI", "until gone NewCampUI"}); }
-    /// From here on this template can't be had.
-    void Lose(const char* address) {
-        static std::vector<std::unique_ptr<QTemporaryDir>> folders;
-        folders.push_back(std::make_unique<QTemporaryDir>());
-        QFile list(folders.back()->filePath("assets.txt"));
-        ASSERT_TRUE(list.open(QFile::WriteOnly));
-        list.write(QByteArray(address) + "\ttemplate\tgone.qml\n");
-        list.close();
-        rehearsal->Game().Assets().Add(folders.back()->path());
-    }
     /// There is one error, and it names the thing.
     void ExpectOneErrorOf(const char* name) {
         EXPECT_EQ(errors.size(), 1) << errors.join('\n').toStdString();
