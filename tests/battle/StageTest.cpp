@@ -84,13 +84,15 @@ TEST_F(Stage, WhoeverStepsInAsTheRoundBeginsMeansToDoSomethingLikeAllOthers) {
 
 TEST_F(Stage, WhoeverStepsInForTheSlainShowsWhatItMeansToDoBeforeItsTurn) {
     BG_Skill& sweep = NewSkill("Sweep", {{.amount = 10, .on = On::EnemyAll}});
-    SetEnemies({&Fighter("A"), &Fighter("B"), &Fighter("C"), &Fighter("D"), &Fighter("E")});
-    Start();
-    ListenFromNow();
-    Release(1, sweep);
-    EXPECT_EQ(Line(Info().EnemyList), "5:E");
-    EXPECT_EQ(Attr(5).NextSkill, &rest);
-    EXPECT_EQ(Events({"RoleUpdatePrediction"}).filter("5:E").size(), 1);
+    for (const bool isSkill : {true, false}) {  // or a relic that strikes by itself
+        SetEnemies({&Fighter("A"), &Fighter("B"), &Fighter("C"), &Fighter("D"), &Fighter("E")});
+        Start();
+        ListenFromNow();
+        isSkill ? Release(1, sweep) : Kill(5);
+        EXPECT_EQ(ToText(RoleText(&At(5))), "5:E");
+        EXPECT_EQ(Attr(5).NextSkill, &rest) << isSkill;
+        EXPECT_EQ(Events({"RoleUpdatePrediction"}).filter("5:E").size(), 1) << isSkill;
+    }
 }
 
 TEST_F(Stage, FallenMatesOfTheRunCanStillBeCounted) {

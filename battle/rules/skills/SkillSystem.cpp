@@ -31,6 +31,7 @@ void SkillSystem::StartSystem() {
             UpdateAllPredictions();
     });
     subscriptions += events.Subscribe<PlayerRoundBegins>([this](const PlayerRoundBegins&) { ChooseForNewcomers(); });
+    subscriptions += events.Subscribe<RoleDeathEvents>([this](const RoleDeathEvents&) { ChooseInPlayersTurn(); });
     subscriptions += events.Subscribe<RoleChangePrediction>([this](const RoleChangePrediction& event) {
         if (BothSidesStand()) ChooseAgain(*event.Role);
     });
@@ -76,8 +77,7 @@ void SkillSystem::Setup(Entity& role) {
     events.Publish(RoleActionEventsRequest{&role, TimePoints::OnAttack});
     TellWhoWasHurt(role, result.RoleInfluences);
     if (events.IsHeard<BuffUIInfo>()) events.Publish(BuffUIInfo{std::move(result.RoleInfluences)});
-    // Not within another skill: its effects may mean the same targets as the ones before them.
-    if (stageService.IsPlayersTurn() && !calc.RunningEffect()) ChooseForNewcomers();
+    ChooseInPlayersTurn();
 }
 
 bool SkillSystem::StealsLife(const Entity& role) {
@@ -160,6 +160,11 @@ void SkillSystem::UpdatePrediction(Entity& role) {
     auto& target = CurRoundPredictions.at(attr.Position);
     if (!target) target = choice->DefenceRole;
     calc.SetPredictions(role, *attr.NextSkill, *target, choice->TotalLevel);
+}
+
+/// Not while a skill acts: its effects may mean the same targets as the ones before them.
+void SkillSystem::ChooseInPlayersTurn() {
+    if (stageService.IsPlayersTurn() && !calc.RunningEffect()) ChooseForNewcomers();
 }
 
 /// Whoever has stepped in after all others had chosen hasn't chosen anything yet.

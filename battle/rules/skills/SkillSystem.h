@@ -37,6 +37,7 @@ private:
     static std::vector<Events::RoleAnimationEvents::Heal> StealLife(Entity& role, const CalcResultInfo& result);
     void TellWhoWasHurt(Entity& role, const InfluenceList& reports);
     void UpdatePrediction(Entity& role);
+    void ChooseInPlayersTurn();
     void ChooseForNewcomers();
     void ChooseAgain(Entity& role);
     bool BothSidesStand() const;
