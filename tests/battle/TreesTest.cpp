@@ -296,6 +296,18 @@ TEST_F(BehaviourInBattle, BelongsToRolesAndWearsOut) {
     EXPECT_EQ(horn.f_Layer(), 0);
 }
 
+TEST_F(BehaviourInBattle, WatchesWhoeverStepsInLikeAllOthers) {
+    const QString spend = "{IncreaseCostAction: {Value: 0}}";
+    BG_ActiveHolyRelic& candles = Relic("Candles", ActionTargetType::EnemyAll, TimePoints::Dying, spend, 9);
+    BG_ActiveHolyRelic& feud = Relic("Feud", ActionTargetType::EnemyRandom, TimePoints::Dying, spend, 9);
+    BG_Role& rat = NewRole("Rat", 10, {&NewSkill("Nibble", {{.amount = 1}})});
+    SetEnemies({&rat, &rat, &rat, &rat, &rat, &rat});
+    Start();
+    for (const int position : {5, 5, 5, 6, 7, 8}) Attr(position).CurrentHp = 0;
+    EXPECT_EQ(candles.f_Layer(), 9 - 6);
+    EXPECT_EQ(feud.f_Layer(), 9 - 1) << "one enemy, drawn as the battle began";
+}
+
 TEST_F(BehaviourInBattle, ActsInsideItselfWithoutLosingItsPlace) {
     // A relic that draws makes the deck be shuffled, which wakes another relic; then the first one goes on and pays for
     // itself. The inner one, which draws as well, doesn't wake itself.

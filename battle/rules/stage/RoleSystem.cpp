@@ -85,6 +85,7 @@ void RoleSystem::StepIn(Entity& waiting, Entity& dead) {
     auto& stage = *stageService.GetInfo();
     for (EntityList* list : {&stage.RoleList, &stage.EnemyList, &stage.MateList})
         std::replace(list->begin(), list->end(), &dead, &waiting);
+    stageService.HaveNewcomerWatched(waiting);
     // The rewards still look for the mates of the run, to see who has fallen.
     if (!dead.Get<AttrComponent>().Mate) roleService.RemoveRole(dead);
     for (const BG_InitBuffs* row : attr.BuffList)

@@ -33,6 +33,12 @@ EntityList OneOf(const EntityList& roles) {
     return one ? EntityList{one} : EntityList();
 }
 
+/// One role, for the whole battle.
+bool IsDrawn(ActionTargetType type) {
+    return type == ActionTargetType::OurRandom || type == ActionTargetType::MatesRandom ||
+           type == ActionTargetType::EnemyRandom;
+}
+
 }  // namespace
 
 const EntityList StageService::nobody;
@@ -66,12 +72,22 @@ Entity& StageService::CreateStage(const EntityList& mateList, const BGId& stageI
 }
 
 void StageService::InitHolyRelic(Entity& player) {
-    for (BG_ActiveHolyRelic* active : Run::Player().f_ActiveHolyRelic()) {
-        BG_HolyRelic* relic = active->f_Relic();
-        if (!relic) continue;
-        for (Entity* role : GetEntitiesByType(player, relic->f_TargetType()))
-            behaviorService.AddBehaviorTree(relic->f_TreeName(), role, relic->f_TreeRunTimepoint(), TreeKind::Relic);
+    for (const BG_ActiveHolyRelic* active : Run::Player().f_ActiveHolyRelic())
+        if (const BG_HolyRelic* relic = active->f_Relic())
+            for (Entity* role : GetEntitiesByType(player, relic->f_TargetType())) HaveWatched(*role, *relic);
+}
+
+void StageService::HaveNewcomerWatched(Entity& role) {
+    for (const BG_ActiveHolyRelic* active : Run::Player().f_ActiveHolyRelic()) {
+        const BG_HolyRelic* relic = active->f_Relic();
+        if (!relic || IsDrawn(relic->f_TargetType())) continue;
+        const EntityList watched = GetEntitiesByType(*GetPlayer(), relic->f_TargetType());
+        if (std::find(watched.begin(), watched.end(), &role) != watched.end()) HaveWatched(role, *relic);
     }
+}
+
+void StageService::HaveWatched(Entity& role, const BG_HolyRelic& relic) {
+    behaviorService.AddBehaviorTree(relic.f_TreeName(), &role, relic.f_TreeRunTimepoint(), TreeKind::Relic);
 }
 
 EntityList StageService::GetPartner() const {

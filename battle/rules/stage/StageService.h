@@ -24,6 +24,8 @@ public:
     Entity& CreateStage(const EntityList& mateList, const BGId& stageId);
     /// Has the run's relics act in this battle.
     void InitHolyRelic(Entity& player);
+    /// Relics that watch a whole side, or all of a rank, watch whoever steps in later as well.
+    void HaveNewcomerWatched(Entity& role);
 
     Entity* GetStage() const { return stageGroup ? stageGroup->First() : nullptr; }
     /// How the battle stands; nothing without a stage.
@@ -56,6 +58,7 @@ public:
     EntityList GetEntitiesByType(Entity& role, ActionTargetType type) const;
 
 private:
+    void HaveWatched(Entity& role, const BG_HolyRelic& relic);
     const EntityList& ListOf(EntityList Components::StageInfoComponent::*roles) const {
         const auto* info = GetInfo();
         return info ? info->*roles : nobody;
