@@ -110,8 +110,9 @@ TEST_F(Skills, RelicsAndTalentsAddToTheMainRolesDamageOnly) {
     relics.RoundShieldAddCorrection = 4;
     At(1).Get<Components::HolyRelicComponent>().DamageCorrection = 1.9f;
     battles.Get<Services::CultivateService>().FirstDamageAdd = 5.5f;
+    EXPECT_EQ(Report({{.does = Does::SelfDamage, .amount = 3, .on = On::Self}}), "Damage(1:Hero -3/0=97)");
     EXPECT_EQ(Report({{.amount = 1, .hits = 2}}), "Damage(5:Wolf -10/0=20 5:Wolf -5/0=15)") << "the talent's only once";
-    EXPECT_EQ(Report({{.does = Does::Shield, .amount = 1, .on = On::Self}}), "Shield(1:Hero 0/5=100)");
+    EXPECT_EQ(Report({{.does = Does::Shield, .amount = 1, .on = On::Self}}), "Shield(1:Hero 0/5=97)");
     EXPECT_EQ(Report({{.amount = 1}}, 2), "Damage(5:Wolf -1/0=14)");
     relics.RoundDamageAddCorrection = relics.BattleDamageAddCorrection = relics.RoundShieldAddCorrection = 0;
 }

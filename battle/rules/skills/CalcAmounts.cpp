@@ -147,7 +147,8 @@ Vector3 CalcService::TakeDamage(Entity* attacker, const Effect& effect, Entity& 
         damage = DamageCorrection(damage, attacker, &target);
     damage = std::max(damage, 0);
 
-    if (cultivateService.FirstDamageAdd != 0 && IsPlayer(attacker)) {
+    // The player's own cards and buffs hurt him as well: that is no first blow.
+    if (cultivateService.FirstDamageAdd != 0 && IsPlayer(attacker) && target.Has<EnemyComponent>()) {
         damage += static_cast<int>(cultivateService.FirstDamageAdd);
         cultivateService.FirstDamageAdd = 0;
     }
