@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include <QFile>
+#include <QRegularExpression>
 #include <QTemporaryDir>
 
 #include "tables/BG_Doctor.h"
@@ -170,6 +171,17 @@ TEST(Rules, HoldForRowsThatAreThereOnlyOnce) {
 
 TEST(Rules, AreKeptByTheGame) {
     EXPECT_EQ(ToldOf(""), "");
+}
+
+TEST(Rules, AreKeptByTheFirstRowsThatNewcomersWrite) {
+    QFile guide(SOURCE "/CONTRIBUTING.md");
+    ASSERT_TRUE(guide.open(QFile::ReadOnly));
+    const QRegularExpression example("```yaml\n(.*?)```", QRegularExpression::DotMatchesEverythingOption);
+    QString rows;
+    for (auto found = example.globalMatch(QString::fromUtf8(guide.readAll())); found.hasNext();)
+        rows += found.next().captured(1);
+    EXPECT_TRUE(rows.contains("Skill:") && rows.contains("Event:"));
+    EXPECT_EQ(ToldOf(rows.toUtf8()), "");
 }
 
 }  // namespace
