@@ -122,6 +122,14 @@ function(house_sources out)
   set(${out} ${found} PARENT_SCOPE)
 endfunction()
 
+# roster(OUT FILE…): a file that names these, and changes when one of them comes or goes. What is made of a whole folder
+# depends on it as well: a file that has gone is never newer than what was made of it.
+function(roster out)
+  set(list ${CMAKE_CURRENT_BINARY_DIR}/roster.txt)
+  file(CONFIGURE OUTPUT ${list} CONTENT "${ARGN}" @ONLY)
+  set(${out} ${list} PARENT_SCOPE)
+endfunction()
+
 # qml(FOLDER): the looks of this folder and those below it (.qml, .js, qmldir, and shaders, baked) go to data/qml/FOLDER beside the game,
 # where the game reads them at run time: a look can be changed without compiling. A file whose first line names an
 # address ("// StoreUI.prefab", "// World.scene") is an asset and is listed.
