@@ -53,17 +53,17 @@ void BuffsAreComplete(Findings& wrong) {
         for (const EffectList& moment : MomentsOf(group))
             for (const BG_Effect* effect : moment.effects)
                 if (!IsCorrection(effect->f_effectType()) && !buff.f_BuffAnimation())
-                    return wrong(buff, QString("does something at %1, so it has `looks`").arg(moment.name));
+                    return wrong(buff, QString("does something at %1, so it needs `looks`").arg(moment.name));
     });
 }
 
 // C48
 void BuffsHaveRoomForLayers(Findings& wrong) {
     ForEachGroup([&](const BG_Buff& buff, const BG_EffectGroup& group) {
-        if (group.f_maxLayer() < 1) wrong(buff, "holds at least one layer (most)");
+        if (group.f_maxLayer() < 1) wrong(buff, "must hold at least one layer (most)");
         if (group.f_TargetLayerNumbers() > 0 &&
             (group.f_TargetLayerNumbersEffect().isEmpty() || group.f_TargetLayerNumbersTimePoint() == TimePoints::Null))
-            wrong(buff, "bursts, so it does something then, and at a time point");
+            wrong(buff, "bursts, so it must do something then, and at a time point");
     });
 }
 
@@ -75,7 +75,7 @@ void BuffEffectsHaveTheirNumbers(Findings& wrong) {
         for (const EffectList& list : lists)
             for (const BG_Effect* effect : list.effects) {
                 if (effect->f_basic_value().x > effect->f_basic_value().y)
-                    wrong(*effect, "says its lower number first");
+                    wrong(*effect, "must say its lower number first");
                 const bool gives = effect->f_effectType() == SkillEffectType::Buff ||
                                    effect->f_effectType() == SkillEffectType::Debuff;
                 if (gives && effect->f_buff_type().isEmpty()) wrong(*effect, "gives a buff: which?");

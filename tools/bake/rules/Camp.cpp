@@ -58,8 +58,8 @@ void ShopLevelsFollowEachOther(Findings& wrong) {
         numbers.append(level->f_Level());
         offers += level->f_AddCount();
     }
-    if (numbers[0] != 1) wrong(*levels[0], "is where every run starts: level 1");
-    if (levels[0]->f_AddCount() < 1) wrong(*levels[0], "offers something");
+    if (numbers[0] != 1) wrong(*levels[0], "is where every run starts: it must be level 1");
+    if (levels[0]->f_AddCount() < 1) wrong(*levels[0], "must offer something");
     std::sort(numbers.begin(), numbers.end());
     for (int i = 0; i < numbers.size(); ++i)
         if (numbers[i] != i + 1) return wrong("the levels of the shop are 1, 2, 3 and so on without a gap");
@@ -75,10 +75,10 @@ void PubLevelsFollowEachOther(Findings& wrong) {
     for (int i = 0; i < levels.size(); ++i) {
         if (levels[i]->f_PubLevel() != i + 1) wrong(*levels[i], QString("is level %1 by its place").arg(i + 1));
         if (i > 0 && (levels[i]->f_AddCount() < 0 || levels[i]->f_AddCount() > 1))
-            wrong(*levels[i], "adds one mate at most");
+            wrong(*levels[i], "must add one mate at most");
         offers += levels[i]->f_AddCount();
     }
-    if (levels[0]->f_AddCount() < 1) wrong(*levels[0], "offers a mate");
+    if (levels[0]->f_AddCount() < 1) wrong(*levels[0], "must offer a mate");
     if (levels.size() > 5) wrong("the pub has at most five levels");
     if (offers < 3) wrong("the pub has three places, its levels fill fewer");
 }
@@ -131,7 +131,7 @@ void ShopHasRelicsForEveryMainRole(Findings& wrong) {
         for (const BG_AllHolyRelic* pool : level->f_AllHolyRelic()) {
             for (const BG_HolyRelic* relic : pool->f_HolyRelic())
                 if (relic->f_ExclusiveRole().isEmpty())
-                    wrong(*relic, "is for sale, so it names the main roles that it is for");
+                    wrong(*relic, "is for sale, so it must name the main roles that it is for");
             for (BG_Role* role : MainRoles()) {
                 const int needed = OffersAt(*level, &BG_Store::f_Level) + ownedAtMost;
                 const int there =
@@ -207,7 +207,7 @@ void DoctorHeals(Findings& wrong) {
     const BG_Doctor* doctor = BG_Doctor::FindEntity();
     if (!doctor) return;
     for (float share : {doctor->f_CureAdd(), doctor->f_RescueAdd()})
-        if (share <= 0 || share > 1) wrong(*doctor, "CureAdd and RescueAdd lie above 0 and at most at 1");
+        if (share <= 0 || share > 1) wrong(*doctor, "CureAdd and RescueAdd must lie above 0 and at most at 1");
     for (const BG_Role* role : BG_Role::FindEntities([](BG_Role& r) { return r.f_NpcType() == NpcTypes::NPC; }))
         for (const BG_RoleGrow* level : role->f_RoleGrow())
             if (int(doctor->f_RescueAdd() * float(level->f_HP())) < 1)

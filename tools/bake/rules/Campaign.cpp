@@ -37,7 +37,7 @@ void CheckAwards(Findings& wrong, const BG_GameConfig& config, const QList<Award
     QList<GameDifficulty> found;
     for (const Award* award : awards) {
         found.append(award->f_Difficulty());
-        if (award->f_Multiple() <= 0) wrong(*award, "multiplies by more than 0");
+        if (award->f_Multiple() <= 0) wrong(*award, "must multiply by more than 0");
     }
     std::sort(found.begin(), found.end());
     if (found != QList{GameDifficulty::Easy, GameDifficulty::Normal, GameDifficulty::Hard})
@@ -75,7 +75,7 @@ void DaysFollowEachOther(Findings& wrong) {
             if (days[day]->f_Dates() != day + 1)
                 return wrong(*days[day], QString("is day %1 by its place: days are 1, 2, 3 and so on").arg(day + 1));
         if (days.size() < fewest) return wrong(QString("a campaign has %1 days at least").arg(fewest));
-        if (!days.last()->f_IsChapterEnd()) wrong(*days.last(), "is the last day: it ends a chapter");
+        if (!days.last()->f_IsChapterEnd()) wrong(*days.last(), "is the last day: it must end a chapter");
     }
 }
 
@@ -95,11 +95,11 @@ bool IsFree(const BG_Quest* quest) {
 // C65, C66
 void DaysOfferEnoughToEachSide(Findings& wrong) {
     for (const BG_StageConfig* day : BG_StageConfig::FindEntities()) {
-        if (day->f_QuestNumber() < 1) wrong(*day, "offers a quest at least");
-        if (day->f_Weights().isEmpty()) wrong(*day, "weighs the levels of its quests");
+        if (day->f_QuestNumber() < 1) wrong(*day, "must offer a quest at least");
+        if (day->f_Weights().isEmpty()) wrong(*day, "must weigh the levels of its quests");
         for (const BG_Weights* level : day->f_Weights())
             if (level->f_Weight() < 1 || level->f_Level() < 1 || level->f_Level() > 5)
-                wrong(*day, "weighs levels from 1 to 5 with 1 at least");
+                wrong(*day, "must weigh levels from 1 to 5 with 1 at least");
         for (const Camp side : {Camp::Null, Camp::England, Camp::France}) {
             const auto pool = day->f_QuestGroup();
             // On ordinary days a side counts once it can be chosen, which is when there is something to do for it.
@@ -135,14 +135,14 @@ bool HoldsQuests(const BG_Map& place) {
 // C67
 void QuestsCanBePlayed(Findings& wrong) {
     for (const BG_Quest* quest : BG_Quest::FindEntities()) {
-        if (quest->f_QuestLevel() < 1 || quest->f_QuestLevel() > 5) wrong(*quest, "has a level from 1 to 5");
+        if (quest->f_QuestLevel() < 1 || quest->f_QuestLevel() > 5) wrong(*quest, "must have a level from 1 to 5");
         if (quest->f_EnemyGroups().isEmpty()) wrong(*quest, "needs enemies (groups)");
     }
     for (const BG_StageConfig* day : BG_StageConfig::FindEntities())
         if (day->f_GameDifficulty() == GameDifficulty::Easy)
             for (const BG_Quest* quest : day->f_QuestGroup())
                 if (!quest->f_DefaultName() || !quest->f_DefaultDesc() || quest->f_Map().isEmpty())
-                    wrong(*quest, "is offered on the map: it has a name, a text and places (at)");
+                    wrong(*quest, "is offered on the map: it needs a name, a text and places (at)");
 }
 
 // C68
@@ -167,14 +167,14 @@ bool IsUnlocked(const BG_Role& hero, BG_Skill& card) {
 void BattlesArePaid(Findings& wrong) {
     constexpr int choices = 3;
     for (const BG_EnemyGroup* group : BG_EnemyGroup::FindEntities()) {
-        if (group->f_Enemy().isEmpty() || group->f_Enemy().size() > 16) wrong(*group, "has 1 to 16 enemies");
+        if (group->f_Enemy().isEmpty() || group->f_Enemy().size() > 16) wrong(*group, "must have 1 to 16 enemies");
         if (group->f_QuestAwards().isEmpty()) {
             wrong(*group, "needs awards");
             continue;
         }
         const BG_QuestAwards& awards = *group->f_QuestAwards().first();
         if (awards.f_Money().x < 1 || awards.f_Money().y < awards.f_Money().x)
-            wrong(*group, "pays money: 1 at least, and its lower number first");
+            wrong(*group, "must pay money: 1 at least, and its lower number first");
         for (BG_Role* hero : MainRoles()) {
             if (awards.f_CardDropProbability() > 0 &&
                 CountDrawn(awards.f_AllCard(), awards.f_CardQualityWeight(), &BG_Skill::f_Quality,
@@ -223,7 +223,7 @@ void TheMapHasRoom(Findings& wrong) {
     int camps = 0, free = 0;
     for (const BG_Map* place : places) {
         const bool isNamed = place->f_BuildingType() != BuildingType::VacantLand;
-        if (numbers.contains(place->f_ID())) wrong(*place, "has an ID of its own");
+        if (numbers.contains(place->f_ID())) wrong(*place, "needs an ID of its own");
         numbers.insert(place->f_ID());
         camps += place->f_BuildingType() == BuildingType::Camp;
         free += HoldsQuests(*place);

@@ -83,15 +83,15 @@ void OnlyTheProfileShips(Findings& wrong) {
     }
     const BG_SystemData* profile = BG_SystemData::FindEntity();
     if (!profile) return;
-    if (profile->f_DefaultDifficulty() != GameDifficulty::Easy) wrong(*profile, "starts on Easy");
-    if (profile->f_MaxDifficulty() != GameDifficulty::Hard) wrong(*profile, "may play up to Hard");
+    if (profile->f_DefaultDifficulty() != GameDifficulty::Easy) wrong(*profile, "must start on Easy");
+    if (profile->f_MaxDifficulty() != GameDifficulty::Hard) wrong(*profile, "must be free to play up to Hard");
     if (profile->f_MainRolePool().isEmpty()) wrong(*profile, "needs a main role in MainRolePool");
-    if (profile->f_IsLogin()) wrong(*profile, "is not logged in");
+    if (profile->f_IsLogin()) wrong(*profile, "must not be logged in");
     for (const BG_Settings* settings : profile->f_Settings())
         for (float volume : {settings->f_MusicVolume(), settings->f_SoundVolume()})
-            if (volume <= 0 || volume > 1) wrong(*settings, "volumes lie above 0 and at most at 1");
+            if (volume <= 0 || volume > 1) wrong(*settings, "volumes must lie above 0 and at most at 1");
     for (const BG_GameHelpSingleFlag* prompt : profile->f_GameHelpSingleFlag())
-        if (prompt->f_GameHelpOpenFlag()) wrong(*prompt, "has not been shown yet");
+        if (prompt->f_GameHelpOpenFlag()) wrong(*prompt, "must not have been shown yet");
 }
 
 // C6
@@ -115,14 +115,14 @@ void CodeFindsItsRows(Findings& wrong) {
             wrong(*config, "needs one QuestGenerate with one Elite");
     }
     if (const BG_Doctor* doctor = BG_Doctor::FindEntity())
-        if (doctor->f_CureCount() < 1) wrong(*doctor, "cures at least once in a run (CureCount)");
+        if (doctor->f_CureCount() < 1) wrong(*doctor, "must cure at least once in a run (CureCount)");
     if (const BG_AnimationSpeed* speed = BG_AnimationSpeed::FindEntity())
         for (int distance = 1; distance <= 7; ++distance)
             if (!speed->f_moveTime() || !speed->f_moveTime()->Contains(distance))
                 wrong(*speed, QString("moveTime lacks the key %1").arg(distance));
 
     if (const BG_Role* role = BG_Role::GetEntity(RoleRows::DefaultRole)) {
-        if (role->f_name() != role->Id().Text()) wrong(*role, "is called by its id");
+        if (role->f_name() != role->Id().Text()) wrong(*role, "must be called by its id");
         const auto grows = role->f_RoleGrow();
         bool isComplete = !grows.isEmpty() && grows[0]->f_ActionGroups2().size() == 3;
         for (const auto* group : isComplete ? grows[0]->f_ActionGroups2() : QList<BG_RealActionGroups*>())
@@ -131,10 +131,10 @@ void CodeFindsItsRows(Findings& wrong) {
     }
     if (const BG_Role* mate = BG_Role::GetEntity(RoleRows::TutorialMate))
         if (mate->f_NpcQuality() != NpcQuality::Blue || mate->f_Price() <= 0)
-            wrong(*mate, "is the first mate that is hired: Blue, with a price");
+            wrong(*mate, "is the first mate that is hired: it must be Blue, with a price");
     if (const BG_Skill* card = BG_Skill::GetEntity(SkillRows::TutorialSkill))
         if (card->f_Quality() < NpcQuality::White || card->f_Price() <= 0)
-            wrong(*card, "is the first card that is bought: it has a quality and a price");
+            wrong(*card, "is the first card that is bought: it needs a quality and a price");
 
     for (const char* title :
          {"Doctor_welcome", "Mercenary_welcome", "Mercenary_employfinished", "Mercenary_extensionfinished",
@@ -152,7 +152,7 @@ void WeightsCanBeDrawn(Findings& wrong) {
         if (!weight || weight->kind != FieldKind::Int || table.Info().isSaved) continue;
         QHash<const Row*, std::int64_t> sums;
         for (const Row* row : table.Rows()) {
-            if (ValueIn<int>(*row, *weight) < 0) wrong(*row, "a weight is 0 or more");
+            if (ValueIn<int>(*row, *weight) < 0) wrong(*row, "a weight must be 0 or more");
             sums[table.Info().kind == TableKind::Nested ? table.Owner(*row) : nullptr] += ValueIn<int>(*row, *weight);
         }
         for (auto sum = sums.begin(); sum != sums.end(); ++sum)

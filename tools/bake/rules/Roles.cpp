@@ -30,7 +30,7 @@ void RolesCanBeShown(Findings& wrong) {
         if (!role->f_BasicRole()) wrong(*role, "needs a figure (looks)");
         if (role->f_RoleGrow().isEmpty()) wrong(*role, "needs hit points");
         for (const BG_RoleGrow* level : role->f_RoleGrow())
-            if (level->f_HP() < 1) wrong(*level, "has at least 1 hit point");
+            if (level->f_HP() < 1) wrong(*level, "must have at least 1 hit point");
     }
 }
 
@@ -84,7 +84,8 @@ void MainRolesComeFirst(Findings& wrong) {
     const auto mainRoles = MainRoles();
     if (mainRoles.size() > 3) wrong("the screen of a new run has room for three main roles");
     for (const BG_Role* role : mainRoles)
-        if (role->Index() >= mainRoles.size()) wrong(*role, "is a main role: these are the first rows of their table");
+        if (role->Index() >= mainRoles.size())
+            wrong(*role, "is a main role: these must be the first rows of their table");
 }
 
 // C22
@@ -95,9 +96,10 @@ void MainRolesHaveAnUltimate(Findings& wrong) {
             wrong(*role, "needs an ultimate");
             continue;
         }
-        if (ultimate->f_Rage() <= 0) wrong(*ultimate, "takes rage");
+        if (ultimate->f_Rage() <= 0) wrong(*ultimate, "must take rage");
         const int type = int(ultimate->f_Type());
-        if (type != 2 && type != 4 && (type < 6 || type > 11)) wrong(*ultimate, "is of a type that does something");
+        if (type != 2 && type != 4 && (type < 6 || type > 11))
+            wrong(*ultimate, "must be of a type that does something");
     }
 }
 
@@ -116,7 +118,7 @@ void TheFirstHandCanBePlayed(Findings& wrong) {
                     if (replaced->f_Role() == role && replaced->f_OrginSkill() == fifth && replaced->f_NewSkill())
                         fifth = replaced->f_NewSkill();
         if (fifth->f_costs() > 3)
-            wrong(*role, "the fifth card of the deck is the first that is ever played: it costs 3 at most");
+            wrong(*role, "the fifth card of the deck is the first that is ever played: it must cost 3 at most");
     }
 }
 
@@ -148,7 +150,8 @@ void MatesHaveThreeActions(Findings& wrong) {
         for (const BG_RoleGrow* level : mate->f_RoleGrow()) {
             QList<int> weights;
             for (const BG_RealActionGroups* group : level->f_ActionGroups2()) weights.append(group->f_Weight());
-            if (weights != QList{100, 0, 0}) wrong(*level, "a mate has three things to do: normal, combo and special");
+            if (weights != QList{100, 0, 0})
+                wrong(*level, "a mate must have three things to do: normal, combo and special");
         }
 }
 
@@ -192,7 +195,7 @@ void MatesCount(Findings& wrong) {
 void NoTreeNoTime(Findings& wrong) {
     for (const BG_Role* role : BG_Role::FindEntities())
         if (role->f_ComboTreeName().isEmpty() && role->f_ComboCheckTime() != TimePoints::Null)
-            wrong(*role, "has no combo tree, so ComboCheckTime is NULL");
+            wrong(*role, "has no combo tree, so ComboCheckTime must be NULL");
 }
 
 // C30

@@ -19,7 +19,7 @@ public:
              const SchemaFile& schema, QString folder)
         : trees(trees), talks(talks), schema(schema), folder(std::move(folder)), rows(rows) {}
 
-    /// The row, and what is wrong with it: "costs nothing".
+    /// The row, and what is wrong with it: "does nothing", "needs an icon", "must cost 0 or more".
     void operator()(const Row& row, const QString& what) {
         found.append({0, rows.Where(row), rows.Title(row) + QStringLiteral(": ") + what});
     }

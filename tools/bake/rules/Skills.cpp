@@ -47,13 +47,13 @@ void CardsHaveAllThatTheirFaceShows(Findings& wrong) {
     for (const BG_Skill* skill : BG_Skill::FindEntities()) {
         if (skill->f_Quality() < NpcQuality::White || skill->f_Quality() > NpcQuality::Gold)
             wrong(*skill, "needs a quality");
-        if (skill->f_SkillType() == SkillType::All) wrong(*skill, "has one type, not All");
-        if (skill->f_costs() < 0) wrong(*skill, "costs 0 or more");
+        if (skill->f_SkillType() == SkillType::All) wrong(*skill, "must have one type, not All");
+        if (skill->f_costs() < 0) wrong(*skill, "must cost 0 or more");
         if (skill->f_SkillIcon().IsEmpty()) wrong(*skill, "needs an icon");
     }
     for (const BG_AllSkill* pool : BG_AllSkill::FindEntities())
         for (const BG_Skill* skill : pool->f_Skill())
-            if (skill->f_Price() <= 0) wrong(*skill, "is for sale, so it has a price");
+            if (skill->f_Price() <= 0) wrong(*skill, "is for sale, so it needs a price");
 }
 
 // C34
@@ -105,10 +105,10 @@ void OneChosenTargetServesAll(Findings& wrong) {
     ForEachEntry([&](const BG_Skill& skill, const BG_SkillEffectGroup& entry, SkillEffectType) {
         const SkillTargetType target = entry.f_TargetType(), aim = skill.f_SkillTargetType();
         if (target == SkillTargetType::EnemySingle && aim != SkillTargetType::EnemySingle)
-            wrong(entry, "aims at one enemy, so the whole skill does (aim: EnemySingle)");
+            wrong(entry, "aims at one enemy, so the whole skill must (aim: EnemySingle)");
         if ((target == SkillTargetType::OurSingle || target == SkillTargetType::OurMatesSingle) &&
             aim != SkillTargetType::OurSingle)
-            wrong(entry, "aims at one friend, so the whole skill does (aim: OurSingle)");
+            wrong(entry, "aims at one friend, so the whole skill must (aim: OurSingle)");
     });
 }
 
@@ -129,7 +129,7 @@ void RelicsSeeWhichCardsGiveBuffs(Findings& wrong) {
         const bool gives = std::any_of(entries.begin(), entries.end(), [](auto* e) { return !e->f_Buffs().isEmpty(); });
         if (gives && std::none_of(kinds.begin(), kinds.end(),
                                   [](auto* kind) { return kind->f_effectType() == SkillEffectType::Buff; }))
-            wrong(level, "gives buffs, so Effects lists Buff");
+            wrong(level, "gives buffs, so Effects must list Buff");
     });
 }
 
@@ -145,7 +145,7 @@ void BlowsComeBeforeWhatTheyLeave(Findings& wrong) {
                 for (const BG_SkillEffectGroup* entry : level->f_SkillEffectGroup()) {
                     if (!entry->f_Effect()) continue;
                     const SkillEffectType type = entry->f_Effect()->f_effectType();
-                    if (hasDebuff && IsBlow(type)) wrong(*entry, "stands before the debuffs: its number is shown");
+                    if (hasDebuff && IsBlow(type)) wrong(*entry, "must stand before the debuffs: its number is shown");
                     hasDebuff = hasDebuff || type == SkillEffectType::Debuff;
                 }
             }

@@ -22,7 +22,7 @@ using namespace Project::Database;
 void TalentLevelsStandInOrder(Findings& wrong) {
     for (const BG_Talent* talent : BG_Talent::FindEntities()) {
         const auto levels = talent->f_TalentGrow();
-        if (levels.isEmpty() || levels.size() > 5) wrong(*talent, "has one to five levels");
+        if (levels.isEmpty() || levels.size() > 5) wrong(*talent, "must have one to five levels");
         for (int i = 0; i < levels.size(); ++i)
             if (levels[i]->f_Level() != i + 1) wrong(*levels[i], QString("is level %1 by its place").arg(i + 1));
     }
@@ -32,7 +32,7 @@ void TalentLevelsStandInOrder(Findings& wrong) {
 void MainRolesOwnTheirTrees(Findings& wrong) {
     for (const BG_Talent* talent : BG_Talent::FindEntities())
         if ((talent->f_BelongedTree() == BelongedTree::Custom) != (talent->f_ConnectedRole() != nullptr))
-            wrong(*talent, "a talent of the tree Custom has a role, and no other has one");
+            wrong(*talent, "a talent of the tree Custom must have a role, and no other may have one");
 }
 
 // C103
@@ -121,7 +121,7 @@ void BetterStartRelicsFollowPlainOnes(Findings& wrong) {
         QSet<const BG_Talent*> seen;
         if (talent->f_Type() == TalentType::UltimateHolyRelic &&
             !ComesAfter(*talent, TalentType::DefaultHolyRelic, seen))
-            wrong(*talent, "comes after the DefaultHolyRelic talent of its main role");
+            wrong(*talent, "must come after the DefaultHolyRelic talent of its main role");
     }
 }
 
@@ -144,7 +144,7 @@ void HelpPagesAreToldApart(Findings& wrong) {
 void OnePromptIsForTheCamp(Findings& wrong) {
     const auto prompts = BG_GameHelpSingleFlag::FindEntities();
     if (prompts.size() != 1 || prompts[0]->f_WhereNeedHelp() != "NewCampUI")
-        wrong("there is one help prompt, for \"NewCampUI\"");
+        wrong("there must be one help prompt, for \"NewCampUI\"");
 }
 
 }  // namespace

@@ -79,10 +79,10 @@ void EachTalk(Findings& wrong, Check&& check) {
 void EventsCanBeMet(Findings& wrong) {
     for (const BG_Events* event : BG_Events::FindEntities()) {
         const auto needs = event->f_EventCondition();
-        if (needs.size() > 1) wrong(*event, "says once when it can be met");
+        if (needs.size() > 1) wrong(*event, "must say only once when it can be met");
         for (const BG_EventCondition* need : needs) {
             const Vector2 days = need->f_Day();
-            if (days.x < 1 || days.y < days.x) wrong(*event, "has days from 1 on, the first one first");
+            if (days.x < 1 || days.y < days.x) wrong(*event, "must have days from 1 on, the first one first");
             const int least = need->f_MoneyLesser(), most = need->f_MoneyGreater();
             if (least != -1 && most != -1 && least > most) wrong(*event, "asks for more money than it allows");
         }
@@ -94,16 +94,16 @@ void AnswersDoOneThing(Findings& wrong) {
     for (const BG_RandomEvent* answer : BG_RandomEvent::FindEntities()) {
         const auto needs = answer->f_Condition();
         const auto effects = answer->f_EventEffect();
-        if (needs.size() > 1 || effects.size() > 1) wrong(*answer, "needs one thing at most, and does one");
+        if (needs.size() > 1 || effects.size() > 1) wrong(*answer, "must need one thing at most, and do one");
         for (const BG_Condition* need : needs)
             if ((need->f_NeedMoney() != 0) + (need->f_NeedRolesNumber() != 0) + !need->f_NeedRoles().isEmpty() +
                     !need->f_NeedSkills().isEmpty() >
                 1)
-                wrong(*answer, "asks for one thing at most");
+                wrong(*answer, "must ask for one thing at most");
         for (const BG_EventEffect* effect : effects) {
             if (effect->f_EffectTarget() != EffectTarget::MainRoleOnly &&
                 effect->f_EffectTarget() != EffectTarget::Team)
-                wrong(*answer, "concerns the leader (MainRoleOnly) or all (Team)");
+                wrong(*answer, "must concern the leader (MainRoleOnly) or all (Team)");
             if (effect->f_BattleStage() && !(effect->f_MatePool().isEmpty() && effect->f_HolyRelicPool().isEmpty()))
                 wrong(*answer, "leads to a fight: nobody could make room for a companion or relic before it");
             const int asked = needs.isEmpty() ? 0 : needs.first()->f_NeedMoney();
@@ -124,21 +124,21 @@ void AnswersAreFair(Findings& wrong) {
             return answer && answer->f_Condition().isEmpty();
         };
         if (IsEvent(talk) && std::none_of(talk.entries.begin(), talk.entries.end(), isOpenToAll))
-            tell("has an answer that anybody can choose");
+            tell("needs an answer that anybody can choose");
     });
 }
 
 // C80
 void StoriesCanBeTold(Findings& wrong) {
     for (const BG_Story* story : BG_Story::FindEntities()) {
-        if (!story->f_TriggerMainRole()) wrong(*story, "is told to a hero");
+        if (!story->f_TriggerMainRole()) wrong(*story, "must be told to a hero");
         QSet<int> moments;
         for (const BG_StoryMovie* movie : story->f_StoryMovie()) {
-            if (moments.contains(int(movie->f_MovieTimePoint()))) wrong(*story, "has one cut-scene at a time");
+            if (moments.contains(int(movie->f_MovieTimePoint()))) wrong(*story, "must have one cut-scene at a time");
             moments.insert(int(movie->f_MovieTimePoint()));
         }
         for (const BG_PreStoryList* list : story->f_PreStoryList())
-            if (list->f_PreStory().isEmpty()) wrong(*story, "names the stories that come before");
+            if (list->f_PreStory().isEmpty()) wrong(*story, "must name the stories that come before");
     }
 }
 
@@ -170,7 +170,7 @@ void LessonsHaveTheirDays(Findings& wrong) {
     constexpr int lastDay = 4;
     for (const BG_Story* story : BG_Story::FindEntities())
         if (story->f_IsTeaching() && story->f_TriggerDay() > lastDay)
-            wrong(*story, QString("teaches, so it has a day from 1 to %1").arg(lastDay));
+            wrong(*story, QString("teaches, so it needs a day from 1 to %1").arg(lastDay));
 }
 
 // C83
@@ -184,8 +184,8 @@ void FlightsHaveAMap(Findings& wrong) {
         if (!story->f_MoveToCity()) continue;
         const bool isOfDay = story->f_TriggerDay() > 0 && story->f_TriggerPoint() == StoryTriggerPoint::InMap;
         if (inBattle.contains(story) || !(isOfDay || overTheMap.contains(story)))
-            wrong(*story, "flies over the map, so it plays there");
-        if (!story->f_MoveOverAlert()) wrong(*story, "says something on arrival");
+            wrong(*story, "flies over the map, so it must play there");
+        if (!story->f_MoveOverAlert()) wrong(*story, "must say something on arrival");
     }
 }
 
@@ -193,15 +193,16 @@ void FlightsHaveAMap(Findings& wrong) {
 void AwardsCanBeGiven(Findings& wrong) {
     constexpr int cardsShown = 3;
     for (const BG_StoryAward* award : BG_StoryAward::FindEntities()) {
-        if (award->f_Skills().size() > cardsShown) wrong(*award, QString("gives %1 cards at most").arg(cardsShown));
-        if (award->f_CampForceAdd() != 0 && award->f_Camp() == Camp::Null) wrong(*award, "gives force to a crown");
+        if (award->f_Skills().size() > cardsShown) wrong(*award, QString("must give %1 cards at most").arg(cardsShown));
+        if (award->f_CampForceAdd() != 0 && award->f_Camp() == Camp::Null)
+            wrong(*award, "must give its force to a crown");
     }
     for (const BG_OptionalAward* choice : BG_OptionalAward::FindEntities()) {
-        if (choice->f_AwardNum() < 1) wrong(*choice, "offers something");
-        if (choice->f_SkillPool().isEmpty()) wrong(*choice, "has cards to fall back on");
+        if (choice->f_AwardNum() < 1) wrong(*choice, "must offer something");
+        if (choice->f_SkillPool().isEmpty()) wrong(*choice, "needs cards to fall back on");
         if ((choice->f_RoleProbability() && choice->f_RolePool().isEmpty()) ||
             (choice->f_HolyRelicProbability() && choice->f_HolyRelicPool().isEmpty()))
-            wrong(*choice, "has something of each kind that it may draw");
+            wrong(*choice, "needs something of each kind that it may draw");
     }
 }
 
@@ -221,7 +222,7 @@ void TalksAreThere(Findings& wrong) {
 void TalksSaySomething(Findings& wrong) {
     EachTalk(wrong, [](const Conversation& talk, auto&& tell) {
         if (talk.entries.empty()) return tell("is gone on in, and never told");
-        if (talk.entries.size() < 2) return tell("has something to say");
+        if (talk.entries.size() < 2) return tell("must have something to say");
         std::vector<bool> isReached(talk.entries.size());
         for (const TalkEntry& entry : talk.entries)
             for (const TalkLink& link : entry.links)
@@ -259,10 +260,10 @@ void SpeakersHaveAPlace(Findings& wrong) {
             for (const char* field : {"PanelPosition", "ConversationPostion"}) {
                 bool isNumber = false;
                 const int seat = entry.Field(field, "-1").toInt(&isNumber);
-                if (!isNumber || seat < -1 || seat > 2) tell(QString("%1 is -1 to 2").arg(field));
+                if (!isNumber || seat < -1 || seat > 2) tell(QString("%1 must be -1 to 2").arg(field));
             }
             if (const QString loops = entry.Field("AnimationIsLoop", "False"); loops != u"True" && loops != u"False")
-                tell("AnimationIsLoop is True or False");
+                tell("AnimationIsLoop must be True or False");
         }
     });
 }
@@ -312,9 +313,9 @@ void TalksOfTheCampClose(Findings& wrong) {
     };
     EachTalk(wrong, [&](const Conversation& talk, auto&& tell) {
         if (!talksOfTheCamp.contains(talk.title) || talk.entries.empty()) return;
-        if (!sets(talk.entries.front(), "false")) tell("says at its start that this isn't its last line");
+        if (!sets(talk.entries.front(), "false")) tell("must say at its start that this isn't its last line");
         for (const TalkEntry& entry : talk.entries)
-            if (sets(entry, "true") != entry.links.empty()) tell("closes with its last line, and only with that");
+            if (sets(entry, "true") != entry.links.empty()) tell("must close with its last line, and only with that");
     });
 }
 
@@ -344,7 +345,8 @@ void EventsAlwaysAsk(Findings& wrong) {
     EachTalk(wrong, [](const Conversation& talk, auto&& tell) {
         if (!IsEvent(talk)) return;
         for (const TalkEntry& entry : talk.entries)
-            if (!entry.answer.isEmpty() && !entry.isMenu) tell("is answered by a press, also when there is one answer");
+            if (!entry.answer.isEmpty() && !entry.isMenu)
+                tell("must be answered by a press, also when there is one answer");
     });
 }
 

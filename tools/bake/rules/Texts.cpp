@@ -58,7 +58,7 @@ void ThereAreTwoLanguages(Findings& wrong) {
     QStringList names;
     for (const BG_Locale* locale : settings->f_Locale()) names += locale->f_name();
     names.sort();
-    if (names != QStringList{"CN", "EN"}) wrong(*settings, "has the languages CN and EN");
+    if (names != QStringList{"CN", "EN"}) wrong(*settings, "must have the languages CN and EN");
     if (!settings->f_current()) wrong(*settings, "needs a current language");
 }
 
@@ -228,7 +228,7 @@ void ShownTextsAreSet(Findings& wrong) {
 void EnglishDotsLieOnTheLine(Findings& wrong) {
     ForEachText([&](const Table&, const Row& row, const char* language, const QString& text) {
         if (language == std::string_view("EN") && text.contains(QStringLiteral("…")))
-            wrong(row, "writes three dots, ..., in English");
+            wrong(row, "must write three dots, ..., in English");
     });
 }
 

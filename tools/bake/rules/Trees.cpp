@@ -59,13 +59,13 @@ void RelicsAreComplete(Findings& wrong) {
 void RelicsWearOutEvenly(Findings& wrong) {
     for (const BG_HolyRelic* relic : BG_HolyRelic::FindEntities()) {
         for (int limit : {relic->f_LastCount(), relic->f_LastDay()})
-            if (limit != -1 && limit <= 0) wrong(*relic, "a limit in uses or days is above 0");
+            if (limit != -1 && limit <= 0) wrong(*relic, "a limit in uses or days must be above 0");
         const Tree* tree = FindTree(wrong, relic->f_TreeName());
         if (!tree || relic->f_LastCount() <= 0) continue;
         const auto deeds = tree->Find<Action>();
         const int spent = std::count_if(deeds.begin(), deeds.end(), [](auto* deed) { return deed->SpendsCharge(); });
         if (spent > 0 && relic->f_LastCount() % spent != 0)
-            wrong(*relic, QString("each run takes %1 uses, so they are a multiple of that").arg(spent));
+            wrong(*relic, QString("each run takes %1 uses, so they must be a multiple of that").arg(spent));
     }
 }
 
@@ -80,13 +80,13 @@ void RelicsActWhenTheyCan(Findings& wrong) {
             continue;
         }
         if (relic->f_TreeRunTimepoint() != TimePoints::GameStart)
-            wrong(*relic, "is on nobody, so it runs at GameStart");
+            wrong(*relic, "is on nobody, so it must run at GameStart");
         for (const Action* deed : tree ? tree->Find<Action>() : std::vector<const Action*>()) {
             const auto* values = dynamic_cast<const ValuesCorrectionAction*>(deed);
             if (!values || values->DamageCorrection != 0 || values->DrawCardCorrection != 0 ||
                 values->CostCorrection != 0)
                 wrong(*relic,
-                      "acts again whenever the run goes on, so it only sets CuringCorrection and GoldCorrection");
+                      "acts again whenever the run goes on, so it may only set CuringCorrection and GoldCorrection");
         }
     }
 }
@@ -125,11 +125,11 @@ void TreesCountWhatCounts(Findings& wrong) {
     for (const Use& use : AllUses(wrong)) {
         for (const TriggerCount* count : use.tree.Find<TriggerCount>())
             if (count->type != HolyRelicCountType::LostPinTriggerCount)
-                wrong(use.row, "TriggerCount has the type LostPinTriggerCount");
+                wrong(use.row, "TriggerCount must have the type LostPinTriggerCount");
         for (const RoundCount* count : use.tree.Find<RoundCount>())
             if (count->Count == 0) wrong(use.row, "there is no round 0");
         for (const PlayCount* count : use.tree.Find<PlayCount>())
-            if (count->Count == 0) wrong(use.row, "counts to something other than 0");
+            if (count->Count == 0) wrong(use.row, "must count to something other than 0");
         for (const ValuesCorrectionAction* values : use.tree.Find<ValuesCorrectionAction>()) {
             const std::pair<int, int> added[] = {
                 {values->RoundDamageAddCorrection, values->RoundDamageAddCorrectionMax},
@@ -160,7 +160,7 @@ void TreesReleaseWhatTheyCan(Findings& wrong) {
                 wrong(use.row, QString("has no level %1 (the first is 0)").arg(deed->Level));
         if (BG_Role::GetEntity(use.row.Id()) &&
             use.tree.Find<Action>().size() != use.tree.Find<ChangeAIAction>().size())
-            wrong(use.row, "a combo tree runs many times in a round: it does nothing but ChangeAIAction");
+            wrong(use.row, "a combo tree runs many times in a round: it may do nothing but ChangeAIAction");
     }
 }
 
