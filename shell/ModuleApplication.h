@@ -56,8 +56,7 @@ public:
 ///         Item { objectName: "AppContainer"; WorldLifetimeScope {} WorldApplication {} }
 ///     }
 ///
-///     using WorldClasses = ClassList<MapDataService, WorldScene, MapUIViewModel>;   // in the order in which they
-///     start
+///     using WorldClasses = ClassList<CampDeeds, WorldScene, MapUIViewModel>;   // in the order in which they start
 ///
 ///     WorldApplication::WorldApplication()
 ///         : ModuleApplication(AreaClasses::Of<WorldClasses>(), ScopeOfKind<WorldLifetimeScope>()) {}
