@@ -6,7 +6,7 @@ namespace Tessaryn::Oathvane::Project::Database {
 
 /// A row of the content that code names. It stands for the row and for its id:
 ///
-///     label.SetText(FormatText(LanguageRows::MateJoined->LocalizedValue(), name));
+///     label.setText(FormatText(LanguageRows::MateJoined->LocalizedValue(), name));
 ///     if (skill->Id() == SkillRows::TutorialSkill) …
 ///
 /// The build makes sure that each is there.

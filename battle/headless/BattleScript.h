@@ -7,7 +7,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield {
 
 /// Battles from a written script, with rows named by their keys:
 ///
-///     battle WolfPack deck SwordStroke SwordStroke Feint mates Hedda
+///     battle WolfPack deck SwordStroke SwordStroke Feint mates Garth
 ///     play Feint on 5
 ///     end turn
 ///     state

@@ -17,7 +17,7 @@ Class& RowOfKey(const QString& key) {
 
 /// A fresh run as scripts describe it, with rows named by their keys:
 ///
-///     hero Osier day 5 money 400 rage 60 cards Feint Feint mates Hedda relics WarDrum talents ExtraHealth
+///     hero Osier day 5 money 400 rage 60 cards Feint Feint mates Garth relics WarDrum talents GoodBoots
 ///     visitors Doctor Trader
 ///
 /// What isn't said is as a new run has it. `visitors` are those who sit in the camp on that day. `deck` puts other
