@@ -148,6 +148,10 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Story: {Lost: {day: 9, in: camp, hero: Clare, index: 9, goes to: OldOak, on arrival: {cn: 到, en: There}, "
          "talk: [{Clerk: {cn: 喂, en: Hey}}]}}",
          "Story Lost: flies over the map, so it must play there (C83)"},
+        {"Story: {Lost: {day: 9, in: map, hero: Clare, index: 9, goes to: OldOak, talk: [{Clerk: {cn: 喂, en: Hey}}]}}",
+         "new.yaml:1: Story Lost: must say something on arrival (C83)"},
+        {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, answers: [{does: {money: 5}}]}}",
+         "new.yaml:1: Event Lost: a text must stand here in both languages"},
         {"Talk: {Lost: [{Clerk: {cn: 喂, en: Hey}, calls: [award Gift]}]}",
          "Lost: is no story, so it gives no awards (C89)"},
         {"Story: {Lost: {day: 9, in: map, hero: Clare, index: 9, talk: [{Clerk: {cn: 喂, en: Hey}}, go on in: Lost]}}",

@@ -35,7 +35,7 @@ void SetJourney(Written& row, Written& story) {
     const Written city = story.Take(u"goes to");
     if (!city.IsWord()) return;
     row.Set("MoveToCity", city);
-    row.Set("MoveOverAlert", OnlyText(story.Take(u"on arrival")));
+    if (const Written said = story.Take(u"on arrival"); !said.IsNothing()) row.Set("MoveOverAlert", OnlyText(said));
 }
 
 void SetMovies(Written& row, Written& story) {

@@ -14,7 +14,7 @@ bool IsText(const Written& value) {
 
 Written OnlyText(const Written& value) {
     if (!IsText(value))
-        throw Mistake{value.Where(), QStringLiteral("a text stands here in both languages: {cn: …, en: …}"), 10};
+        throw Mistake{value.Where(), QStringLiteral("a text must stand here in both languages: {cn: …, en: …}"), 10};
     Written text = Written::Map(value.Where());
     for (const char* language : {"cn", "en"}) text.Set(language, *value.Find(QLatin1String(language)));
     return text;

@@ -22,8 +22,9 @@ void TalkForms::WriteOut(std::vector<Written>& contents) {
                             place, QStringLiteral("%1 is told already, at %2").arg(key, desk.places[key].Text()), 85};
                     write(desk, content, key, value);
                 } catch (const Mistake& mistake) {
-                    tell({mistake.place, QStringLiteral("%1 %2: %3").arg(QLatin1String(table), key, mistake.what),
-                          mistake.rule});
+                    // What is missing stands nowhere itself.
+                    tell({mistake.place.file.isEmpty() ? place : mistake.place,
+                          QStringLiteral("%1 %2: %3").arg(QLatin1String(table), key, mistake.what), mistake.rule});
                 }
             }
         }
