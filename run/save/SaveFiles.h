@@ -54,10 +54,12 @@ private:
     const QString copy;
     mutable std::mutex lock;
     std::condition_variable changed;
+    // Both threads use these, and only under the lock.
     Work waiting;
     bool isWorking = false;
     bool hasToEnd = false;
     QString lastError;
+
     std::thread thread;
 };
 
