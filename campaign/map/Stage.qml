@@ -91,10 +91,12 @@ Picture {
             Fire { x: -50; y: 8; size: 64; reach: 110 }
         }
 
-        // Who is there, like a piece on a war table: the leader of the enemies, in the camp your own.
+        // Who is there, like a piece on a war table: the leader of the enemies, in the camp your own. At the right edge of the
+        // screen it steps before the house.
         Item {
             visible: piece.Node.active
-            x: house.width * (root.kind === "boss" ? 0.5 : 0.6) + 10
+            readonly property real beside: house.width * (root.kind === "boss" ? 0.5 : 0.6) + 10
+            x: beside - (!root.parent ? 0 : Math.min(84, Math.max(0, root.x + 95 + beside + 60 - root.parent.width)))
             y: 30
             scale: root.kind === "boss" ? 1.3 : 1.08
             SoftLight { x: -80; y: -120; width: 160; height: 170; tint: "#a0140e16"; heart: 0 }
