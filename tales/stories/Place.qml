@@ -17,9 +17,18 @@ Picture {
     x: parent.width * landmark - width / 2
 
     Rectangle { visible: !view.sprite; x: -view.x; width: view.parent.width; height: parent.height; color: view.tint }
+    // The painter rims the land where a picture ends: what goes on there covers that line, and leaves out its own.
     Repeater {
         model: [-1, 1]
-        Picture { required property int modelData; x: modelData * view.width; width: view.width; height: view.height; mirrored: true; sprite: view.sprite; tint: view.tint }
+        Item {
+            required property int modelData
+            readonly property real rim: 4
+            x: modelData * (view.width - rim)
+            width: view.width
+            height: view.height
+            clip: true
+            Picture { x: -modelData * rim; width: view.width; height: view.height; mirrored: true; sprite: view.sprite; tint: view.tint }
+        }
     }
     // Made when there is a place: what nobody sees must not move.
     Loader {
