@@ -154,8 +154,14 @@ function(qml folder)
   add_custom_command(OUTPUT ${stamp} DEPENDS ${looks} ${PROJECT_SOURCE_DIR}/cmake/PublishQml.cmake
     COMMAND ${CMAKE_COMMAND} -DHOME=${home} -DFOLDER=qml/${folder} -DSTAMP=${stamp} "-DLOOKS=${looks}"
             -P ${PROJECT_SOURCE_DIR}/cmake/PublishQml.cmake VERBATIM)
-  add_custom_target(qml-${name} ALL DEPENDS ${stamp} ${baked})
+  game_data(qml-${name} ${stamp} ${baked})
   lists_assets(${stamp})
+endfunction()
+
+# game_data(NAME FILE…): a target for files that the game reads. `assets` makes them all.
+function(game_data name)
+  add_custom_target(${name} ALL DEPENDS ${ARGN})
+  set_property(GLOBAL APPEND PROPERTY GAME_DATA ${name})
 endfunction()
 
 # lists_assets(FILE): a file that the build makes, data/assets.d/NAME.txt by custom, names assets of the game: address,
@@ -175,7 +181,8 @@ function(join_assets)
     COMMAND ${CMAKE_COMMAND} -DLIST=${list} "-DPARTS=${parts}" -P ${PROJECT_SOURCE_DIR}/cmake/JoinAssets.cmake VERBATIM
     COMMENT "Listing the game's assets")
   add_custom_target(assets ALL DEPENDS ${list})
-  add_dependencies(assets translations)  # the Chinese words as well
+  get_property(data GLOBAL PROPERTY GAME_DATA)
+  add_dependencies(assets ${data})
 
   # Everything that code and looks ask for by name must be in it.
   set(checked ${PROJECT_BINARY_DIR}/names.checked)

@@ -1,6 +1,6 @@
 # Brings what the game needs onto this machine and builds it. Read by ./play and ./check, which stand beside
 # the sources: `source tools/setup.sh`, then `install_what_is_missing [further package…]` and
-# `build FOLDER [cmake option…]`.
+# `build FOLDER [cmake option…]`, which builds all, or the `targets` that are set.
 
 say() { printf '%s\n' "$*" >&2; }
 
@@ -33,7 +33,8 @@ install_what_is_missing() {
 }
 
 build() {
-    local folder=$1; shift
+    local folder=$1 quiet=--quiet; shift
+    [ -t 1 ] && quiet=  # whoever looks on sees how far it is
     [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "$@" >/dev/null
-    cmake --build "$folder" -- --quiet
+    cmake --build "$folder" --target ${targets:-all} -- $quiet
 }
