@@ -72,8 +72,8 @@ void CardEvents::SetHeld(bool on) {
 }
 
 void CardEvents::PointerClick() {
-    // The click comes before the release: a long press is no tap.
-    if (!std::exchange(isPress, false)) Raise(OnClick);
+    // The click comes before the release: a long press is no tap. Where it would do nothing, it is a slow click.
+    if (!std::exchange(isPress, false) || !OnPress) Raise(OnClick);
 }
 
 void CardEvents::PointerRelease() {

@@ -55,7 +55,8 @@ protected:
     void EachFrame() override;
 };
 
-/// Tells a tap on a card from a long press, and says when the finger leaves the card while it is down.
+/// Tells a tap on a card from a long press, where a screen listens to both, and says when the finger leaves the card
+/// while it is down.
 class CardEvents : public TouchListener {
     Q_OBJECT
     Q_PROPERTY(double interval MEMBER interval)

@@ -196,6 +196,13 @@ TEST_F(Cards, TellATapFromALongPress) {
     Seconds(1);
     Finger().Release();
     EXPECT_EQ(std::exchange(told, {}), QStringList({"left"}));
+
+    // On most screens nobody waits for a long press. There a slow click is one, too.
+    events.OnPress = nullptr;
+    Finger().Press({960, 540});
+    Seconds(0.3);
+    Finger().Release();
+    EXPECT_EQ(std::exchange(told, {}), QStringList({"tap"}));
 }
 
 TEST_F(Cards, ShowWhatTheyWereFilledWithLast) {
