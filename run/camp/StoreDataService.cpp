@@ -15,6 +15,7 @@
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_MateQuality.h"
 #include "tables/BG_Mates.h"
+#include "tables/BG_NewCamp.h"
 #include "tables/BG_RelicQualityWeight.h"
 #include "tables/BG_SkillQualityWeight.h"
 #include "tables/BG_TypeWeight.h"
@@ -95,19 +96,15 @@ NpcQuality RollAmong(RandomType stream, const QMap<NpcQuality, int>& counts, con
 }
 
 /// How often new offers were paid for. A day that is continued draws the same numbers once more: whoever goes through
-/// as many offers finds those that he has left.
+/// as many offers pays for none that he has seen.
 int PaidToday(int (BG_OneDay::*count)() const) {
     const BG_OneDay* today = StatisticsService::Today();
     return today ? (today->*count)() : 0;
 }
 
-/// What was bought keeps its place, though the run has it and it can't be drawn. The last ones of today were sold at
-/// these places.
-void PutBack(QList<BGId>& offers, const IntList& sold, const Shared<Hashtable<BGId, int>>& bought) {
-    for (int i = 0; bought && i < sold.size(); ++i) {
-        const auto place = bought->Count() - sold.size() + i;
-        if (place >= 0 && sold[i] < offers.size()) offers[sold[i]] = (bought->begin() + place)->first;
-    }
+/// Where the run keeps the offers.
+BG_NewCamp& Camp() {
+    return Run::First(Run::Player().f_NewCamp(), "camp");
 }
 
 float FactorOf(DiscountWeight level) {
@@ -153,12 +150,12 @@ void StoreDataService::Pay(int price) {
 const CardInfoComponent& StoreDataService::GetStoreResult() {
     if (basicData.f_Date() == curStoreDay) return lastStore;
     curStoreDay = basicData.f_Date();
+    BG_NewCamp& camp = Camp();
+    const CardInfoComponent left{camp.f_Goods(), camp.f_Discount()};
     for (int paid = PaidToday(&BG_OneDay::f_MerchantRefreshCount); paid >= 0; --paid) GetStoreRefresh(false);
-    if (const auto& sold = basicData.f_StoreSold(); sold && StatisticsService::Today()) {
-        IntList relics = *sold;  // cards can be drawn however many there are
-        relics.removeIf([&](int place) { return !BG_HolyRelic::GetEntity(lastStore.CardInfos->value(place)); });
-        PutBack(*lastStore.CardInfos, relics, StatisticsService::Today()->f_BuyRelic());
-    }
+    if (left.CardInfos) lastStore = left;
+    camp.f_Goods(lastStore.CardInfos);
+    camp.f_Discount(lastStore.Discount);
     return lastStore;
 }
 
@@ -170,6 +167,7 @@ const CardInfoComponent& StoreDataService::GetStoreRefresh(bool isCostMoney) {
         StatisticsService::RecordOnMerchantRefresh(nowStore->f_RefreshPrice());
     }
     lastStore.Discount = cultivateService.HasTalent(TalentType::Unlock_PubSale) ? GetDiscount() : 0;
+    Camp().f_Discount(lastStore.Discount);
     return lastStore;
 }
 
@@ -320,9 +318,10 @@ int StoreDataService::GetCountOfStoreUnlock() const {
 const QList<BGId>& StoreDataService::GetPubResult() {
     if (basicData.f_Date() == curPubDay) return lastPub;
     curPubDay = basicData.f_Date();
+    const auto left = Camp().f_People();
     for (int paid = PaidToday(&BG_OneDay::f_SargeRefreshCount); paid >= 0; --paid) GetPubRefresh(false);
-    if (const auto& sold = basicData.f_PubSold(); sold && StatisticsService::Today())
-        PutBack(lastPub, *sold, StatisticsService::Today()->f_BuySarge());
+    if (left) lastPub = *left;
+    Camp().f_People(lastPub);
     return lastPub;
 }
 
@@ -330,6 +329,7 @@ const QList<BGId>& StoreDataService::GetPubRefresh(bool isCostMoney) {
     CheakQuality(true);
     for (const BG_Role* mate : GetMates()) --existRole[mate->f_NpcQuality()];
     lastPub = RefreshMate(pubCount, {});
+    Camp().f_People(lastPub);
     if (isCostMoney) {
         Pay(nowPub->f_RefreshCost());
         StatisticsService::RecordOnSargeRefresh(nowPub->f_RefreshCost());
@@ -342,7 +342,9 @@ const QList<BGId>& StoreDataService::GetPubLevelUp() {
     if (!next) return lastPub;
     Pay(nowPub->f_LevelUPCost());
     nowPub = next;
-    lastPub += RefreshMate(nowPub->f_AddCount(), lastPub);
+    const QList<BGId> more = RefreshMate(nowPub->f_AddCount(), lastPub);
+    lastPub += more;
+    if (const auto& people = Camp().f_People()) *people += more;
     basicData.f_PubLevel(nowPub);
     return lastPub;
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include <QMap>
-#include <memory>
 
 #include "engine/database/BGId.h"
 #include "run/profile/CultivateService.h"
@@ -30,8 +29,8 @@ namespace Components {
 /// What the trader offers. All that are handed out during one visit of the map share one list of goods: a holder sees
 /// at once what a refresh or a gift changes.
 struct CardInfoComponent {
-    std::shared_ptr<QList<BGId>> CardInfos = std::make_shared<QList<BGId>>();  ///< skills and relics, place by place
-    float Discount = 0;  ///< factor for the price of the first place; 0: it is not reduced
+    Shared<IdList> CardInfos = IdList();  ///< skills and relics, place by place
+    float Discount = 0;                   ///< factor for the price of the first place; 0: it is not reduced
 
     /// What the goods in this place cost today; 0 for a place without any.
     int PriceOf(int place) const;
@@ -45,8 +44,8 @@ using Components::CardInfoComponent;
 using Project::Services::CultivateService;
 
 /// The stock of trader and mercenary: what they offer on a day, for how much, and what new goods, gifts and purchases
-/// do to it. Made anew for each visit of the map: after a battle of the same day the goods are new, and whoever
-/// continues a saved day finds them as he has left them.
+/// do to it. The run keeps the offers: whoever continues a saved day finds them as he has left them. After a battle,
+/// also one of the same day, they are new.
 ///
 /// It pays whatever it is told to. Whether the money is there has to be asked before.
 class StoreDataService {

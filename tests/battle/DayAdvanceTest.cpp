@@ -47,9 +47,11 @@ TEST_F(Victory, OverWhatAnEventLedToLeavesTheDayAlone) {
     Win();
     Run::Stage().f_IsEventBattle(true);
     Run::Stage().f_MapRefreshCompleted(true);
+    Run::BasicData().f_StoreSold(IntList{1, 2});
     const int day = Run::BasicData().f_Date();
     Leave();
     EXPECT_EQ(Run::BasicData().f_Date(), day);
+    EXPECT_TRUE(Run::BasicData().f_StoreSold()->isEmpty()) << "the trader has other goods now";
     EXPECT_FALSE(Run::Stage().f_IsEventBattle());
     EXPECT_TRUE(Run::Stage().f_BattleComplete());
     EXPECT_TRUE(Run::Stage().f_MapRefreshCompleted());

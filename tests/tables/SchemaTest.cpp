@@ -15,7 +15,7 @@ TEST(Schema, IsWhole) {
     ASSERT_TRUE(file.open(QFile::ReadOnly));
     const SchemaFile::Totals totals = SchemaFile::Read(QString::fromUtf8(file.readAll())).Count();
     EXPECT_EQ(totals.tables, 125);
-    EXPECT_EQ(totals.fields, 953);
+    EXPECT_EQ(totals.fields, 956);
     EXPECT_EQ(totals.enumerations, 43);
     EXPECT_EQ(totals.relationLists, 81);
     EXPECT_EQ(totals.references, 164);
@@ -29,7 +29,7 @@ TEST(Schema, IsWhole) {
         for (const FieldInfo& field : table.fields) ids.insert(field.id);
     }
     EXPECT_EQ(saved, 29);
-    EXPECT_EQ(ids.size(), 125 + 953);
+    EXPECT_EQ(ids.size(), 125 + 956);
 }
 
 TEST(Schema, NamesTheLineThatIsWrong) {

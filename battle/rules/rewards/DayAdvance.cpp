@@ -7,6 +7,7 @@
 #include "run/Run.h"
 #include "run/chance/RandomService.h"
 #include "tables/BG_Mates.h"
+#include "tables/BG_NewCamp.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Services {
 
@@ -30,6 +31,7 @@ DayAdvance::DayAdvance(EventBus& events, Project::Services::RoleService& roleSer
 void DayAdvance::Commit() {
     BG_Stage& stage = Run::Stage();
     DropStateCards();
+    ForgetOffers();
     // The battle of a random event is a part of its day.
     if (stage.f_IsEventBattle())
         stage.f_IsEventBattle(false);
@@ -48,11 +50,20 @@ void DayAdvance::DropStateCards() {
         Run::BasicData().f_Skill(deck);
 }
 
+/// Trader and mercenary have new ones, of which nothing is sold.
+void DayAdvance::ForgetOffers() {
+    BG_BasicData& data = Run::BasicData();
+    if (data.f_StoreSold()) data.f_StoreSold()->clear();
+    if (data.f_PubSold()) data.f_PubSold()->clear();
+    for (BG_NewCamp* camp : Run::Player().f_NewCamp()) {
+        camp->f_Goods(nullptr);
+        camp->f_People(nullptr);
+    }
+}
+
 void DayAdvance::BeginNextDay() {
     BG_BasicData& data = Run::BasicData();
     BG_Stage& stage = Run::Stage();
-    if (data.f_StoreSold()) data.f_StoreSold()->clear();
-    if (data.f_PubSold()) data.f_PubSold()->clear();
     stage.f_CurQuest(nullptr);
 
     const int day = data.f_Date();

@@ -19,6 +19,7 @@ public:
 
 private:
     void DropStateCards();
+    void ForgetOffers();
     void BeginNextDay();
     /// As soon as the battle is won: the stories that follow may heal.
     void TakeHitPoints();

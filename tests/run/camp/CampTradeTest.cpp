@@ -112,7 +112,7 @@ TEST_F(CampTrade, OffersTheSameGoodsAllDayAndRememberedLevels) {
     EXPECT_EQ(StoreDataService(*game.talents, lessons).GetStoreResult().CardInfos->size(), 5);
 }
 
-TEST_F(CampTrade, KeepsTheOffersThatWerePaidForWhenADayIsContinued) {
+TEST_F(CampTrade, KeepsTheOffersWhenADayIsContinued) {
     Project::Services::StatisticsService::RecordOnDayStart(true, true, false, false);
     const auto begin = [] { Battlefield::Services::RandomService::UpdataDaySeeds(1); };
     begin();
@@ -120,24 +120,23 @@ TEST_F(CampTrade, KeepsTheOffersThatWerePaidForWhenADayIsContinued) {
     const auto old = *stock.GetStoreResult().CardInfos;
     stock.GetPubResult();
     CampDeeds deeds(stock, items, game.events, *game.saves);
-    const auto goods = *deeds.RenewGoods().CardInfos;
     const auto people = deeds.RenewMates();
+    deeds.RenewGoods();
+    // Neither what was bought nor a better acquaintance changes what else there is.
+    deeds.BuyGoods(1, 30);
+    deeds.Hire(0, *BG_Role::GetEntity(people[0]));
+    deeds.GiveToTrader();
+    const auto goods = *stock.GetStoreResult().CardInfos;
     EXPECT_NE(goods, old);
 
     begin();
     StoreDataService again(*game.talents, lessons);
     EXPECT_EQ(*again.GetStoreResult().CardInfos, goods);
     EXPECT_EQ(again.GetPubResult(), people);
-
-    // Also what was bought of them is still there, under its mark.
-    SellRelicsOnly();
-    const BGId relic = deeds.RenewGoods().CardInfos->at(1);
-    deeds.BuyGoods(1, 50);
-    deeds.Hire(0, *BG_Role::GetEntity(people[0]));
-    begin();
-    StoreDataService later(*game.talents, lessons);
-    EXPECT_EQ(later.GetStoreResult().CardInfos->at(1), relic);
-    EXPECT_EQ(later.GetPubResult()[0], people[0]);
+    // Nobody pays for what he has seen already.
+    CampDeeds(again, items, game.events, *game.saves).RenewGoods();
+    EXPECT_NE(*again.GetStoreResult().CardInfos, old);
+    EXPECT_NE(*again.GetStoreResult().CardInfos, goods);
 }
 
 TEST_F(CampTrade, SellsWhatIsLeftWhenAQualityHasRunOut) {
