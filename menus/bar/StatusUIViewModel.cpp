@@ -71,7 +71,6 @@ void StatusUIViewModel::OpenDeck() {
     using enum Enums::SkillUIType;
     const auto deck = QStringLiteral("SkillDetailUI");
     if (uiManager.TopUI() == deck) return;
-    if (teachingService.IsInTeaching()) teachingService.Next();
     // Back leads only to one that is open for a card to be forgotten: then it stays so.
     uiManager.ShowUIWithUIStack(deck, UIManager::NormalUI, nullptr, nullptr,
                                 {uiManager.LeadsBackTo(deck) ? Destroy : Show});

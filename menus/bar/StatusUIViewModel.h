@@ -3,7 +3,6 @@
 #include "run/events/StatusEvents.h"
 #include "shell/SceneManager.h"
 #include "shell/ViewModelBase.h"
-#include "tales/lessons/TeachingService.h"
 
 namespace Tessaryn::Oathvane::Game::Project::UI {
 
@@ -13,13 +12,12 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 class StatusUIViewModel : public ViewModelBase<StatusUIModel, StatusUIView> {
 public:
     StatusUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events, AddressableAssetPool& pool,
-                      Services::StatusService& statusService, Services::TeachingService& teachingService)
+                      Services::StatusService& statusService)
         : ViewModelBase("StatusUI", uiManager),
           sceneManager(sceneManager),
           events(events),
           pool(pool),
-          statusService(statusService),
-          teachingService(teachingService) {}
+          statusService(statusService) {}
 
 protected:
     void SetupModel(StatusUIView& view, StatusUIModel& model) override;
@@ -41,7 +39,6 @@ private:
     EventBus& events;
     AddressableAssetPool& pool;
     Services::StatusService& statusService;
-    Services::TeachingService& teachingService;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Project::UI
