@@ -10,6 +10,7 @@
 #include "run/profile/StatisticsService.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_EnemyGroup.h"
+#include "tables/BG_HolyRelic.h"
 #include "tables/BG_Quest.h"
 #include "tables/BG_RandomEventLocalization.h"
 #include "tables/BG_RandomEventStory.h"
@@ -144,8 +145,13 @@ void RandomEventDisposeService::HolyRelicEffect(const BG_EventEffect& effect) {
     erase_if(candidates, [&](BG_HolyRelic* relic) {
         return std::any_of(held.begin(), held.end(), [&](const auto* one) { return one->f_Relic() == relic; });
     });
+    if (candidates.isEmpty()) {
+        // The run has all of them: then it gets what one is worth.
+        const int worth = effect.f_HolyRelicPool().first()->f_RelicPriceGold();
+        Run::BasicData().f_Money(Run::BasicData().f_Money() + worth);
+        return StatisticsService::RecordValueOnGetItem(StatisticsType::GotGold, worth);
+    }
     BG_HolyRelic* relic = GeneralRandom().OneOf(candidates);
-    if (!relic) return;
     if (!Run::IsRelicStripFull()) return events.Publish(Project::Events::GetHolyRelicEvent{relic});
     events.Publish(Events::RandomEventFinishAction{
         [&events = events, relic] { events.Publish(Events::NoRoomLeft{.relic = relic}); }});

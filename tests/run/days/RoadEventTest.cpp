@@ -120,10 +120,14 @@ TEST_F(RoadEvents, ARelicWithoutAPlaceWaitsForTheEndOfTheTalk) {
     later();
     EXPECT_EQ(told, QStringList{"no room"});
 
+    // What is there already brings its price.
     later = nullptr;
+    relic.f_RelicPriceGold(70);
+    Data().f_Money(20);
     Player().f_ActiveHolyRelic().first()->f_Relic(&relic);
     Choose(find);
-    EXPECT_FALSE(later) << "it is there already";
+    EXPECT_FALSE(later);
+    EXPECT_EQ(Data().f_Money(), 90);
 }
 
 }  // namespace Tessaryn::Oathvane::Game
