@@ -74,7 +74,8 @@ std::optional<QRgb> ColourOf(const QRgb* line, int width) {
     return colour;
 }
 
-QByteArray Squeezed(const QByteArray& raw, int effort = 19) {
+// More effort than that takes longer than all drawing, and saves 3 %.
+QByteArray Squeezed(const QByteArray& raw, int effort = 9) {
     QByteArray block(qsizetype(ZSTD_compressBound(std::size_t(raw.size()))), Qt::Uninitialized);
     const std::size_t length =
         ZSTD_compress(block.data(), std::size_t(block.size()), raw.constData(), std::size_t(raw.size()), effort);
