@@ -156,6 +156,17 @@ TEST_F(Ultimates, KickDebuffsBackAtRandomEnemies) {
     EXPECT_EQ(DrawsOf(RandomType::Ultimate), 2) << "one for each that ever had a buff";
 }
 
+TEST_F(Ultimates, PassOnDebtsThatOnlyThePlayerCanPay) {
+    Begin(UltimateType::KickBack);
+    BG_Buff& debt = NewBuff("Debt", {.type = BuffType::DeBuff,
+                                     .spendsAt = TimePoints::RoundStart,
+                                     .roundStart = {{.does = Does::IncreaseCost, .amount = -1, .on = On::Self}}});
+    Give(1, debt, 1);
+    battles->Ultimate({1});
+    EndTurn();
+    EXPECT_EQ(battles.Get<Services::HandCardService>().GetCurCosts(), 2) << "her own, not the enemy's as well";
+}
+
 TEST_F(Ultimates, LeadDamageToOthersForARound) {
     Begin(UltimateType::TransferDamage);
     Attr(2).Shield = 5;

@@ -21,6 +21,9 @@ void DisCardEffectSystem::Act(const EffectComponent& effect) {
 }
 
 void IncreaseCostEffectSystem::Act(const EffectComponent& effect) {
+    // An enemy has no energy: a debt that was passed on to it costs the player nothing any more.
+    const bool isBuff = effect.BuffLayers != 0;
+    if (isBuff && effect.Attacker && effect.Attacker->Has<Components::EnemyComponent>()) return;
     const int energy = cards.GetCurCosts();
     const float factor = effect.Effect.percentValue;
     int added = 0;
