@@ -181,6 +181,20 @@ TEST_F(BehaviourInBattle, CountsPlaysAndBeginsAnewAtEachYes) {
     for (int i = 0; i < 7; ++i) EXPECT_EQ(Try("{TriggerCount: {type: LostPinTriggerCount}}"), i < 5);
 }
 
+TEST_F(BehaviourInBattle, TakesTheFirstCardForTheFirstThoughItPlaysOthers) {
+    BG_Skill& step = NewSkill("Step", {{.does = Does::DrawAndPlayCard, .amount = 2, .on = On::Self}}, {.costs = 0});
+    BG_Skill& blow = *BG_Skill::GetEntityByName("Blow");
+    SetHero(100, {&step, &blow, &blow, &blow, &blow, &blow, &blow, &blow});
+    Relic("Gloves", ActionTargetType::Self, TimePoints::PlayCard,
+          "{all: [IsFirstPlayCard, {IncreaseCostAction: {Value: 1}}]}");
+    Start();
+    Play("Step");
+    EXPECT_EQ(Hand().GetPlayRecord().size(), 3);
+    EXPECT_EQ(Hand().GetCurCosts(), 4);
+    Play("Blow", 5);
+    EXPECT_EQ(Hand().GetCurCosts(), 4);
+}
+
 TEST_F(BehaviourInBattle, ActsOnTheBattle) {
     NewSkill("Thunder", {{.amount = 7, .on = On::EnemyAll}});
     const struct {

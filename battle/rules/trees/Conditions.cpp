@@ -1,5 +1,7 @@
 #include "battle/rules/trees/Conditions.h"
 
+#include <algorithm>
+
 #include "battle/rules/cards/HandCardService.h"
 #include "battle/rules/components/BuffComponents.h"
 #include "battle/rules/components/RoleComponents.h"
@@ -130,7 +132,11 @@ bool PlayCardType::Holds(BattleTreeContext& run) const {
 }
 
 bool IsFirstPlayCard::Holds(BattleTreeContext& run) const {
-    return run.data.Cards() && run.data.Cards()->GetPlayRecord().size() == 1;
+    if (!run.data.Cards()) return false;
+    const auto& record = run.data.Cards()->GetPlayRecord();
+    const auto* card = run.data.Cards()->GetPlayingCard();
+    // Whatever its own skill has played stands behind it.
+    return !record.empty() && record.front() == card && std::ranges::count(record, card) == 1;
 }
 
 bool CardTopIsOneType::Holds(BattleTreeContext& run) const {
