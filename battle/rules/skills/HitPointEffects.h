@@ -70,26 +70,25 @@ public:
     explicit RealSelfDamageEffectSystem(CalcService& calc) : OwnDamageEffect(calc, {SkillEffectType::RealSelfDamage}) {}
 };
 
-/// A shield of which no tree hears.
-class QuietShieldEffect : public EffectSystem {
-protected:
-    using EffectSystem::EffectSystem;
+/// Turns the damage that the skill has done so far into a shield.
+class GetShieldByDamageEffectSystem : public EffectSystem {
+public:
+    GetShieldByDamageEffectSystem(CalcService& calc, EventBus& events)
+        : EffectSystem(calc, {SkillEffectType::GetShieldByDamage}), events(events) {}
 
 private:
     void Act(const EffectComponent& effect, Entity& target, Influence& report) override;
+
+    EventBus& events;
 };
 
-/// Turns the damage that the skill has done so far into a shield.
-class GetShieldByDamageEffectSystem : public QuietShieldEffect {
+/// Changes a shield by the bare amount, and no tree hears of it.
+class ReduceShieldEffectSystem : public EffectSystem {
 public:
-    explicit GetShieldByDamageEffectSystem(CalcService& calc)
-        : QuietShieldEffect(calc, {SkillEffectType::GetShieldByDamage}) {}
-};
+    explicit ReduceShieldEffectSystem(CalcService& calc) : EffectSystem(calc, {SkillEffectType::ReduceShield}) {}
 
-/// Changes a shield by the bare amount.
-class ReduceShieldEffectSystem : public QuietShieldEffect {
-public:
-    explicit ReduceShieldEffectSystem(CalcService& calc) : QuietShieldEffect(calc, {SkillEffectType::ReduceShield}) {}
+private:
+    void Act(const EffectComponent& effect, Entity& target, Influence& report) override;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems
