@@ -44,7 +44,12 @@ void NewCampViewModel::SetUp(VisitorPanel& panel, CampType who) {
 void NewCampViewModel::ShowAvailability(VisitorPanel& panel, CampType who) {
     const int money = Run::BasicData().f_Money();
     if (who == CampType::Doctor) {
-        const bool isPaid = money >= BG_Doctor::GetEntity(0).f_CureCost();
+        recoverService.RefreshInfo();
+        // Talents and relics count, also one that was bought a moment ago.
+        const int healed = qRound((recoverService.CurePercent() + recoverService.CureUP()) * 100);
+        panel.Offer("cure").Get<Text>("des").setText(
+            FormatText(LanguageRows::CureOffer->LocalizedValue(), std::min(healed, 100)));
+        const bool isPaid = money >= recoverService.CureCost();
         panel.Show("cure", isPaid && recoverService.NeedRecover(), isPaid);
         panel.Show("rescue", false);
     }
@@ -74,12 +79,9 @@ void NewCampViewModel::HideLesson() {
 // ---------------------------------------------------------------- the doctor
 
 void NewCampViewModel::SetUpDoctor(VisitorPanel& panel) {
-    const BG_Doctor& doctor = BG_Doctor::GetEntity(0);
     panel.Object().Get<Text>("count/count").setText(QString::number(CuresLeft()));
     panel.SetPrice("rescue", Run::First(Run::Player().f_NewCamp(), "camp").f_RescueCost());
-    panel.Offer("cure").Get<Text>("des").setText(
-        FormatText(LanguageRows::CureOffer->LocalizedValue(), qRound(doctor.f_CureAdd() * 100)));
-    panel.SetPrice("cure", doctor.f_CureCost());
+    panel.SetPrice("cure", BG_Doctor::GetEntity(0).f_CureCost());
     panel.Show("rescue", false);
     panel.OnOffer("cure", [this, &panel] { panel.TalkAndDo("Doctor_healing", [this, &panel] { Cure(panel); }); });
 }
