@@ -139,6 +139,10 @@ The trader sells some, and hard quests leave some behind.</source>
         <source>Take up the banner</source>
         <translation>举起旗帜</translation>
     </message>
+    <message>
+        <source>Your current journey will end</source>
+        <translation>现在的征途将就此结束</translation>
+    </message>
 </context>
 <context>
     <name>MateNode</name>

@@ -212,11 +212,20 @@ Item {
         // Keeps the question readable, whichever land lies behind it.
         Rectangle {
             width: parent.width
-            height: 170
+            height: last.Node.active ? 310 : 170
             gradient: Gradient {
                 GradientStop { position: 0.5; color: Colours.plumDeep }
                 GradientStop { position: 1; color: Qt.alpha(Colours.plumDeep, 0) }
             }
+        }
+        Label {
+            id: last
+            objectName: "EndOfLast"
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 106
+            text: qsTr("Your current journey will end")
+            font: Type.title
+            color: Colours.flame
         }
     }
 

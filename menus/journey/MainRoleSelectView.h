@@ -50,6 +50,7 @@ public:
 
     Part<Node> RolePanel{*this, "RolePanel"};
     Part<Node> DiffPanel{*this, "DifficultyPanel"};
+    Part<Node> EndOfLast{*this, "DifficultyPanel/EndOfLast"};  ///< says that a new run takes the place of another
     Part<Button> ExitBtn{*this, "ExitButton"};
     Part<Button> SelectBtn{*this, "SelectBtn"};
     Part<Button> TalentBtn{*this, "RolePanel/InfoPanel/TalentBtn"};

@@ -97,6 +97,7 @@ void MainRoleSelectViewModel::OnEnable(MainRoleSelectView& view, MainRoleSelectM
     if (!model.ChooseRole) throw Fault(QStringLiteral("there is nobody to carry the banner"));
     UpdateDetail(*model.ChooseRole, view, model);
     UpdateRoleList(model);
+    view.EndOfLast->SetActive(saveLoadService.CanContinue());
     view.ShowStep(model.isChooseRole = true);
     BlurBackground(20, 0.4);
 }

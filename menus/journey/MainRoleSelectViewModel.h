@@ -13,14 +13,16 @@ public:
     MainRoleSelectViewModel(UIManager& uiManager, Scene& scene, EventBus& events, AddressableAssetPool& pool,
                             Project::Services::RoleDisplayService& roleDisplayService,
                             Project::Services::CultivateService& cultivateService,
-                            Project::Services::NewRunService& newRunService)
+                            Project::Services::NewRunService& newRunService,
+                            const Project::Services::SaveLoadService& saveLoadService)
         : ViewModelBase("MainRoleSelectUI", uiManager),
           scene(scene),
           events(events),
           pool(pool),
           roleDisplayService(roleDisplayService),
           cultivateService(cultivateService),
-          newRunService(newRunService) {}
+          newRunService(newRunService),
+          saveLoadService(saveLoadService) {}
 
 protected:
     void SetupModel(MainRoleSelectView& view, MainRoleSelectModel& model) override;
@@ -45,6 +47,7 @@ private:
     Project::Services::RoleDisplayService& roleDisplayService;
     Project::Services::CultivateService& cultivateService;
     Project::Services::NewRunService& newRunService;
+    const Project::Services::SaveLoadService& saveLoadService;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Main::UI
