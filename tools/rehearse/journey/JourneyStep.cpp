@@ -25,7 +25,7 @@ public:
         VisitCamp();
         rehearsal.Seconds(1);
         if (!name.isEmpty()) rehearsal.Do(QStringLiteral("picture %1-%2-map.png").arg(name).arg(date));
-        Do({"quest", "until BattleUI", "wait 1", "skip"});
+        Do({"quest", "skip", "until BattleUI", "wait 1", "skip"});
         const BG_EnemyGroup* enemies = BG_EnemyGroup::GetEntity(Run::Stage().f_CurStage());
         if (!name.isEmpty()) rehearsal.Do(QStringLiteral("picture %1-%2-battle.png").arg(name).arg(date));
         Do({"fight", "wait 3", "skip"});

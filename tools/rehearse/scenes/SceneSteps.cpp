@@ -95,8 +95,8 @@ SceneSteps::SceneSteps(Rehearsal& rehearsal) : rehearsal(rehearsal) {
     rehearsal.AddStep("days", [this](const QStringList& words) {
         const int last = words.value(0).toInt();
         while (BG_BasicData::GetEntity(0).f_Date() < last)
-            for (const char* step : {"skip", "quest", "until BattleUI", "wait 1", "skip", "win", "wait 3", "skip",
-                                     "spoils", "until MapUI", "until gone LoadingImg", "wait 1"})
+            for (const char* step : {"skip", "quest", "skip", "until BattleUI", "wait 1", "skip", "win", "wait 3",
+                                     "skip", "spoils", "until MapUI", "until gone LoadingImg", "wait 1"})
                 this->rehearsal.Do(step);
     });
     rehearsal.AddStep("screen", [this](const QStringList& words) { Open(words); });
