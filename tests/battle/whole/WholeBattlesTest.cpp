@@ -81,6 +81,18 @@ TEST_F(WholeBattles, LetPoisonHurtWhoeverIsStunned) {
     EXPECT_EQ(attr.CurrentHp, before - 6);
 }
 
+/// In a long battle a champion begins again with the words that change the rules, and they count twice.
+TEST_F(WholeBattles, TellHowOftenARuleHolds) {
+    SceneBattles& shown = game.battles->Battles();
+    BattleScript script(shown);
+    script.Battle({"TheReceivingLine", "deck", "SwordStroke", "SwordStroke", "SwordStroke"});
+    shown.Get<Project::Services::RoleService>().GetPlayer()->Get<Components::AttrComponent>().CurrentHp = 9999;
+    for (int round = 0; round < 14; ++round) script.EndTurn();
+    script.Play({"SwordStroke", "on", "5"});
+    const QString state = script.State().join(u'\n');
+    EXPECT_TRUE(state.contains("Manners 2") && state.contains("Might 4")) << state.toStdString();
+}
+
 TEST_F(WholeBattles, PlayNoCardWhoseFingerTheSystemHasTaken) {
     SceneBattles& shown = game.battles->Battles();
     const auto energy = [&] { return shown.Get<Services::HandCardService>().GetCurCosts(); };
