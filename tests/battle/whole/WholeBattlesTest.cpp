@@ -81,6 +81,15 @@ TEST_F(WholeBattles, LetPoisonHurtWhoeverIsStunned) {
     EXPECT_EQ(attr.CurrentHp, before - 6);
 }
 
+/// Their turn comes after the player's.
+TEST_F(WholeBattles, LetACompanionBeCuredBeforePoisonHurts) {
+    BattleScript script(game.battles->Battles());
+    script.Battle({"ThreeCopies", "hero", "Osier", "deck", "KeepLow", "mates", "Garth"});
+    script.EndTurn();
+    const QString garth = script.State().filter("Garth").join(u'\n');
+    EXPECT_TRUE(garth.contains("42/42") && garth.contains("Poison 6")) << garth.toStdString();
+}
+
 /// In a long battle a champion begins again with the words that change the rules, and they count twice.
 TEST_F(WholeBattles, TellHowOftenARuleHolds) {
     SceneBattles& shown = game.battles->Battles();
