@@ -153,7 +153,11 @@ const CardInfoComponent& StoreDataService::GetStoreResult() {
     BG_NewCamp& camp = Camp();
     const CardInfoComponent left{camp.f_Goods(), camp.f_Discount()};
     for (int paid = PaidToday(&BG_OneDay::f_MerchantRefreshCount); paid >= 0; --paid) GetStoreRefresh(false);
-    if (left.CardInfos) lastStore = left;
+    if (left.CardInfos) {
+        lastStore.CardInfos = left.CardInfos;
+        // Whoever has learned to haggle since then has a discount as well.
+        if (left.Discount != 0) lastStore.Discount = left.Discount;
+    }
     camp.f_Goods(lastStore.CardInfos);
     camp.f_Discount(lastStore.Discount);
     return lastStore;
@@ -340,6 +344,8 @@ const QList<BGId>& StoreDataService::GetPubRefresh(bool isCostMoney) {
 const QList<BGId>& StoreDataService::GetPubLevelUp() {
     BG_Pub* next = NextPub(*nowPub);
     if (!next) return lastPub;
+    // On a continued day those who were there have to be known first: nobody comes twice.
+    if (Camp().f_People()) GetPubResult();
     Pay(nowPub->f_LevelUPCost());
     nowPub = next;
     const QList<BGId> more = RefreshMate(nowPub->f_AddCount(), lastPub);

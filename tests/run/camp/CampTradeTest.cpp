@@ -139,6 +139,20 @@ TEST_F(CampTrade, KeepsTheOffersWhenADayIsContinued) {
     EXPECT_NE(*again.GetStoreResult().CardInfos, goods);
 }
 
+TEST_F(CampTrade, BringsNobodyTwiceForAGiftOnAContinuedDay) {
+    StoreDataService(*game.talents, lessons).GetPubResult();
+    StoreDataService again(*game.talents, lessons);
+    StoreDataService::NextPub(*again.nowPub)->f_AddCount(9);
+    again.GetPubLevelUp();
+    EXPECT_EQ(again.GetPubResult().size(), 5) << "everybody, once";
+}
+
+TEST_F(CampTrade, ReducesGoodsThatWereThereBeforeTheTalent) {
+    StoreDataService(*game.talents, lessons).GetStoreResult();
+    Talent(TalentType::Unlock_PubSale);
+    EXPECT_EQ(StoreDataService(*game.talents, lessons).GetStoreResult().PriceOf(0), 27);
+}
+
 TEST_F(CampTrade, SellsWhatIsLeftWhenAQualityHasRunOut) {
     SellRelicsOnly();
     StoreDataService stock(*game.talents, lessons);
