@@ -67,6 +67,16 @@ TEST_F(Queue, ShowsSomeSideBySide) {
     EXPECT_EQ(story, "a x b y finish ");
 }
 
+TEST_F(Queue, HoldsAnyNumberThatIsOverAtOnce) {
+    Add("a");
+    for (int i = 0; i < 100'000; ++i) Add("b", true);
+    Add("c");
+    End("a");
+    EXPECT_TRUE(story.ends_with("b b c "));
+    End("c");
+    EXPECT_TRUE(queue.IsIdle());
+}
+
 TEST_F(Queue, IsNotPlayingAfterTheNoticeWhateverThatStarted) {
     auto next = events.Subscribe<AnimationQueueFinish>([this](const AnimationQueueFinish&) {
         if (story.find("late") == std::string::npos) Add("late");

@@ -48,6 +48,13 @@ void AnimationMessageSystem::StartWhatCan() {
     if (!animationMessages.empty() && running.empty()) Start();
 }
 
+void AnimationMessageSystem::GoOn() {
+    if (isGoingOn) return;
+    isGoingOn = true;
+    while (!animationMessages.empty() && running.empty()) StartWhatCan();
+    isGoingOn = false;
+}
+
 void AnimationMessageSystem::Start() {
     const AnimationMessage message = std::move(animationMessages.front());
     animationMessages.pop_front();
@@ -77,7 +84,7 @@ void AnimationMessageSystem::Complete(AnimationTicket ticket) {
     if (ended == running.end()) return LogError(QStringLiteral("something that is not shown has ended"));
     running.erase(ended);
     if (!running.empty()) return;
-    if (!animationMessages.empty()) return StartWhatCan();
+    if (!animationMessages.empty()) return GoOn();
     Tell(events, AnimationQueueFinish{});
     IsPlaying = false;
 }

@@ -45,6 +45,8 @@ private:
     };
 
     void StartWhatCan();
+    /// Starts the next ones until one lasts, in a loop: thousands in a row may be over as soon as they start.
+    void GoOn();
     void Start();
     void Complete(Events::AnimationTicket ticket);
     void EndWhatLastsTooLong();
@@ -52,6 +54,7 @@ private:
     EventBus& events;
     FrameLoop& loop;
     bool IsPlaying = false;
+    bool isGoingOn = false;
     std::deque<Events::AnimationMessage> animationMessages;
     std::vector<Running> running;  // in the order in which they have started
     Subscription patience;
