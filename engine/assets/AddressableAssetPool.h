@@ -8,9 +8,9 @@
 
 namespace Tessaryn {
 
-/// What a scene needs, by address. Each scope has a pool of its own, and so has the whole app; it keeps all that was
-/// taken until its scope ends, and then destroys every object that it made. A class gets the pool of its scope in its
-/// constructor.
+/// What a scene needs, by address. Each scope has a pool of its own, and so has the whole app; until its scope ends it
+/// keeps all that was taken but pictures, and then it destroys every object that it made. A class gets the pool of its
+/// scope in its constructor.
 ///
 /// Addresses are taken letter by letter: "NewCard.prefab", "BuffIcon.spriteatlas[Newbattle_img_keelbone_n]". An empty
 /// one gives nothing and says nothing.
@@ -59,7 +59,8 @@ public:
         if (const auto known = kept.find(key); known != kept.end())
             return std::static_pointer_cast<const Asset>(known->second);
         auto read = assets.Read<Asset>(address);
-        if (read) kept.emplace(key, read);
+        // Pictures are large and many: they stay as long as somebody shows them, and some time longer.
+        if (read && !std::is_same_v<Asset, Sprite>) kept.emplace(key, read);
         return read;
     }
 

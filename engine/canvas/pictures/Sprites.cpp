@@ -23,13 +23,26 @@ SpriteRef Sprites::Get(const QString& address) {
     const SpriteRef sprite = std::make_shared<const Sprite>(
         Sprite{address, size, pictures->BorderOf(address), pictures->SpriteAside(address, density)});
     slot = sprite;
+    KeepForAWhile(sprite);
     return sprite;
+}
+
+void Sprites::KeepForAWhile(const SpriteRef& sprite) {
+    constexpr double most = 100e6;
+    const auto bytes = [this](const Sprite& one) {
+        return one.size.width() * one.size.height() * density * density * 4;
+    };
+    latest.push_back(sprite);
+    latestBytes += bytes(*sprite);
+    for (; latestBytes > most; latest.pop_front()) latestBytes -= bytes(*latest.front());
 }
 
 void Sprites::SetDensity(int next) {
     if (density == next) return;
     density = next;
     known.clear();
+    latest.clear();
+    latestBytes = 0;
 }
 
 }  // namespace Tessaryn

@@ -3,6 +3,7 @@
 #include <QMargins>
 #include <QSizeF>
 #include <QString>
+#include <deque>
 #include <future>
 #include <memory>
 #include <unordered_map>
@@ -12,7 +13,7 @@ namespace Tessaryn {
 class Pictures;
 
 /// One picture of the game, by its address: "BuffIcon.spriteatlas[Newbattle_img_keelbone_n]".
-/// Everybody who shows it holds the same one; it goes with the last of them.
+/// Everybody who shows it holds the same one; it goes some time after the last of them.
 struct Sprite {
     QString address;
     QSizeF size;       ///< in canvas units
@@ -38,9 +39,13 @@ public:
     void SetDensity(int next);
 
 private:
+    void KeepForAWhile(const SpriteRef& sprite);
+
     const Pictures* pictures = nullptr;
     int density = 1;
     std::unordered_map<QString, std::weak_ptr<const Sprite>> known;
+    std::deque<SpriteRef> latest;  // cards that are scrolled and faces of a talk soon come back
+    double latestBytes = 0;
 };
 
 }  // namespace Tessaryn
