@@ -15,6 +15,9 @@
 #include "tables/GameDatabase.h"
 #include "tables/Texts.h"
 #include "tales/Register.h"
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace Tessaryn::Oathvane::Game {
 
@@ -23,6 +26,10 @@ void PrepareGame(const QString& dataFolder, const QLocale& locale) {
 }
 
 std::future<void> BeginPreparing(const QString& dataFolder, const QLocale& locale) {
+#ifdef __GLIBC__
+    // From here on memory of pictures that nobody shows any more goes back to the system.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
     RegisterType<Project::ProjectApplication>("ProjectApplication");
     RegisterMenus();
     RegisterCards();
