@@ -59,7 +59,7 @@ public:
         if (const auto known = kept.find(key); known != kept.end())
             return std::static_pointer_cast<const Asset>(known->second);
         auto read = assets.Read<Asset>(address);
-        // Pictures are large and many: they stay as long as somebody shows them, and some time longer.
+        // Pictures are large and many: only those on show and the latest ones stay.
         if (read && !std::is_same_v<Asset, Sprite>) kept.emplace(key, read);
         return read;
     }

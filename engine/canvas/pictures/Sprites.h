@@ -13,7 +13,7 @@ namespace Tessaryn {
 class Pictures;
 
 /// One picture of the game, by its address: "BuffIcon.spriteatlas[Newbattle_img_keelbone_n]".
-/// Everybody who shows it holds the same one; it goes some time after the last of them.
+/// Everybody who shows it holds the same one; it goes with the last of them, unless it was read lately.
 struct Sprite {
     QString address;
     QSizeF size;       ///< in canvas units
