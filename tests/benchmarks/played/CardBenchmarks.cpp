@@ -5,7 +5,7 @@
 
 #include "cards/lists/ShowCards.h"
 #include "engine/canvas/Register.h"
-#include "tests/benchmarks/PlayedGame.h"
+#include "tests/benchmarks/played/PlayedGame.h"
 #include "tools/rehearse/battles/BattleRehearsal.h"
 
 using namespace Tessaryn;
@@ -29,7 +29,7 @@ public:
     }
 
     void MakePanel() {
-        panel.reset();
+        ClosePanel();
         QQmlComponent component(&rehearsal.Get<QQmlEngine>());
         component.setData(R"(
             import QtQuick
@@ -46,6 +46,8 @@ public:
         component.completeCreate();
         rehearsal.Frames(1);
     }
+    /// It shows cards of this battle, and must not outlive it.
+    void ClosePanel() { panel.reset(); }
     void Open() {
         Node& viewer = Node::Of(*panel);
         viewer.SetActive(true);
@@ -96,6 +98,7 @@ void OpenPileOfSixty(benchmark::State& state) {
         state.ResumeTiming();
         viewer.Open();
     }
+    viewer.ClosePanel();
 }
 BENCHMARK(OpenPileOfSixty)->Unit(benchmark::kMillisecond);
 
@@ -116,6 +119,7 @@ void ScrollPileOfSixty(benchmark::State& state) {
         longest = std::max(longest, ThreadMilliseconds() - before);
     }
     state.counters["longest ms"] = longest;
+    viewer.ClosePanel();
 }
 BENCHMARK(ScrollPileOfSixty)->Arg(20)->Arg(90)->Unit(benchmark::kMillisecond);
 

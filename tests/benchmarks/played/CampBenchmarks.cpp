@@ -3,7 +3,7 @@
 #include "battle/headless/WrittenRun.h"
 #include "run/Run.h"
 #include "run/camp/StoreDataService.h"
-#include "tests/benchmarks/PlayedGame.h"
+#include "tests/benchmarks/played/PlayedGame.h"
 
 using namespace Tessaryn::Oathvane::Game;
 

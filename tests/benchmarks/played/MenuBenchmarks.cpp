@@ -4,7 +4,7 @@
 #include "run/events/ScreenArguments.h"
 #include "run/events/StatusEvents.h"
 #include "shell/UIManager.h"
-#include "tests/benchmarks/PlayedGame.h"
+#include "tests/benchmarks/played/PlayedGame.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
 
 using namespace Tessaryn;

@@ -1,4 +1,4 @@
-#include "tests/benchmarks/PlayedGame.h"
+#include "tests/benchmarks/played/PlayedGame.h"
 
 #include <QLocale>
 #include <QTemporaryDir>

@@ -2,7 +2,7 @@
 
 #include "campaign/map/MapBubble.h"
 #include "engine/canvas/PointerRouter.h"
-#include "tests/benchmarks/PlayedGame.h"
+#include "tests/benchmarks/played/PlayedGame.h"
 #include "tools/rehearse/scenes/SceneSteps.h"
 
 using namespace Tessaryn;
