@@ -27,8 +27,10 @@ void PrepareGame(const QString& dataFolder, const QLocale& locale) {
 
 std::future<void> BeginPreparing(const QString& dataFolder, const QLocale& locale) {
 #ifdef __GLIBC__
-    // From here on memory of pictures that nobody shows any more goes back to the system.
+    // From here on memory of pictures that nobody shows any more goes back to the system. What a frame frees stays for
+    // the next one: with the first setting alone, taking it again would double the time of a battle's frame.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
+    mallopt(M_TRIM_THRESHOLD, 32 << 20);
 #endif
     RegisterType<Project::ProjectApplication>("ProjectApplication");
     RegisterMenus();
