@@ -52,7 +52,7 @@ TEST_F(Ultimates, NeedRageThatWoundsAndRoundsBring) {
     const auto energy = [&] { return battles.Get<Services::HandCardService>().GetCurCosts(); };
     ultimate.Release();
     EXPECT_EQ(energy(), 5) << "without rage nothing happens";
-    const struct { int lost, percent; } cases[] = {{7, 3}, {1, 3}, {2, 4}, {100, 54}, {400, 100}};
+    const struct { int lost, percent; } cases[] = {{7, 3}, {1, 3}, {2, 4}, {98, 53}, {2, 54}, {400, 100}};
     for (const auto& [lost, percent] : cases) {
         Gauge().GetRageByInjury(lost);
         EXPECT_EQ(Gauge().Percent(), percent);

@@ -56,7 +56,7 @@ void RageGauge::SetCurrValue(float value) {
 }
 
 int RageGauge::Percent() const {
-    return maxValue == 0 ? 0 : static_cast<int>(tempValue / maxValue * 100);
+    return maxValue == 0 ? 0 : static_cast<int>(tempValue * 100 / maxValue);
 }
 
 bool RageGauge::Climb() {
