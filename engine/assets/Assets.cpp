@@ -6,6 +6,7 @@
 #include <QQmlEngine>
 #include <QQmlIncubator>
 
+#include "engine/canvas/Behaviour.h"
 #include "engine/canvas/Node.h"
 #include "engine/canvas/pictures/Material.h"
 #include "engine/canvas/pictures/SpriteImages.h"
@@ -14,6 +15,16 @@
 #include "engine/motion/clips/ClipLibrary.h"
 
 namespace Tessaryn {
+
+namespace {
+
+/// Qt completes whatever it has begun. Where preparing has failed, parts lack what they need: none of them may act.
+void KeepFromActing(QQuickItem& made) {
+    auto* aside = new QObject(&made);  // a behaviour acts for the item that it lies in
+    for (Behaviour* part : made.findChildren<Behaviour*>()) part->setParent(aside);
+}
+
+}  // namespace
 
 /// Something that is being made for somebody who waits.
 class Assets::Order : public QQmlIncubator {
@@ -49,6 +60,7 @@ protected:
             prepare(*item);
         } catch (...) {
             error = std::current_exception();
+            KeepFromActing(*item);
         }
     }
     void statusChanged(Status status) override {
@@ -177,6 +189,7 @@ Assets::Made Assets::MakeNow(const QString& kind, const QString& address, const 
     try {
         prepare(*item);
     } catch (...) {
+        KeepFromActing(*item);
         component->completeCreate();
         throw;
     }

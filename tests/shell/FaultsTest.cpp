@@ -87,7 +87,9 @@ protected:
     void ExpectHarbourAgain() {
         TakeTold();
         rehearsal.Do("until gone LoadingImg");
-        EXPECT_FALSE(TakeTold().contains("in a wrong place"));
+        const QStringList told = TakeTold();
+        EXPECT_FALSE(told.contains("in a wrong place"));
+        EXPECT_FALSE(told.contains("coin for nobody")) << "its parts would act without what they need";
         EXPECT_EQ(errors, QStringList(GetParam().error));
         EXPECT_EQ(toastCount, 1);
         EXPECT_EQ(rehearsal.Get<SceneManager>().ActiveScene(), "Harbour");

@@ -3,5 +3,6 @@ import QtQuick
 import Oathvane.Canvas
 
 Item {
+    Item { Purse {} }
     Item { objectName: "AppContainer"; IslandApplication {} }
 }
