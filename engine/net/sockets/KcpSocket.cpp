@@ -104,10 +104,7 @@ void KcpSocket::TakeAll() {
 
 void KcpSocket::Take(const QByteArray& datagram) {
     const int kind = datagram.isEmpty() ? 0 : datagram[0];
-    if (kind == Ends) {
-        if (kcp) Close(true);
-        return;
-    }
+    if (kind == Ends) return Close(true);
     const bool isOurs =
         datagram.size() >= HeadSize && qFromLittleEndian<quint32>(datagram.constData() + 5) == localConnection;
     if (!isOurs || (kind != Accepts && kind != Carries))

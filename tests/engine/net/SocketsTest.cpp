@@ -220,7 +220,14 @@ TEST_F(Sockets, TellHowAKcpConnectionBeginsAndEnds) {
     static_cast<KcpSocket&>(*channel->Socket()).SetLongestConnecting(std::chrono::milliseconds(500));
     channel->Connect();
     EXPECT_TRUE(Until([&] { return told.size() == 2; }));
-    EXPECT_THAT(told, ElementsAre("silent", "closed"));
+    EXPECT_THAT(std::exchange(told, {}), ElementsAre("silent", "closed"));
+
+    server.received.clear();
+    channel->Connect();
+    EXPECT_TRUE(Until([&] { return !server.received.isEmpty(); }));
+    server.End();
+    EXPECT_TRUE(Until([&] { return !told.isEmpty(); }));
+    EXPECT_THAT(told, ElementsAre("closed by the server")) << "it was turned away";
     EXPECT_THAT(Errors(), ElementsAre());
 }
 
