@@ -56,6 +56,8 @@ void TcpSocket::Drop() {
 
 void TcpSocket::Close(bool fromRemote) {
     if (!std::exchange(isLive, false)) return;
+    // While it connects, it would first open and only then end.
+    if (socket.state() != QTcpSocket::ConnectedState) socket.abort();
     socket.flush();  // what was said before the end still leaves
     socket.disconnectFromHost();
     connecting.stop();

@@ -269,6 +269,17 @@ TEST_F(Sockets, TellWhenNobodyIsThere) {
     }
 }
 
+TEST_F(Sockets, DoNotOpenOnceTheyAreClosed) {
+    const TcpServer server;
+    bool hasOpened = false;
+    const auto opened = scope.Get<SocketListener>().Opened.Add([&](ISocket&) { hasOpened = true; });
+    const Channel channel = scope.Get<SocketManager>().Create("127.0.0.1", server.Port(), SocketType::Tcp);
+    channel->Connect();
+    channel->Close(false);
+    Rest(100);
+    EXPECT_FALSE(hasOpened);
+}
+
 TEST_F(Sockets, MayHaveAListenerThatUnscrambles) {
     const auto listener = scope.Make<MyListner>();
     TcpServer server(Frame(Say({1, "scrambled with no key"})));
