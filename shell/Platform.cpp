@@ -25,6 +25,7 @@ Platform::Platform(QQuickWindow& window, const QString& dataFolder)
 
 Platform::~Platform() {
     tasks.End();
+    loop.FinishDeletion();  // a screen or scene may have gone since the last step
     project.reset();
 }
 
@@ -38,6 +39,7 @@ Task<> Platform::LoadProject(QString scene) {
 
 void Platform::Stop() {
     if (!project) return;
+    loop.FinishDeletion();
     SceneLoader::End(*project);
     project.reset();
 }

@@ -158,6 +158,10 @@ void FrameLoop::AtDeletion(std::function<void()> work) {
     deletions.push_back(std::move(work));
 }
 
+void FrameLoop::FinishDeletion() {
+    while (!deletions.empty()) RunDeletion();
+}
+
 void FrameLoop::RunDeletion() {
     for (auto& work : std::exchange(deletions, {})) Guarded("deletion", work);
 }

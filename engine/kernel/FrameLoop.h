@@ -53,6 +53,8 @@ public:
     void DropLater(std::shared_ptr<void> kept);
     /// Runs in the deletion phase of this step, or of the next one when called there.
     void AtDeletion(std::function<void()> work);
+    /// Does now all that waits for it: before something ends on which that stands.
+    void FinishDeletion();
 
     // Waits, for tasks: `co_await loop.Seconds(0.5);`
 

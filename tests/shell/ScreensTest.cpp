@@ -245,6 +245,13 @@ TEST_F(Screens, AndScenesEndBeforeTheAppOnWhichTheyStand) {
     EXPECT_EQ(TakeTold(), QStringList({"Harbourmaster gone", "Ferry stops"})) << "no scene is left: nobody saves twice";
 }
 
+TEST_F(Screens, AndScenesThatGoInTheAppsLastMomentEndBeforeItToo) {
+    Manager().RemoveUI(Manager().GetUI("CompassUI"));
+    ToldInside("PortUI/Sail");
+    rehearsal.Game().Stop();
+    EXPECT_EQ(TakeTold(), QStringList({"Harbourmaster gone", "Ferry stops"}));
+}
+
 /// Every shape of screen: the canvas is at least 1920 x 1080, and the finger meets what the eye sees.
 class ScreensOfAnyShape : public FerryTest, public testing::WithParamInterface<QSize> {
 protected:
