@@ -293,6 +293,22 @@ TEST_F(Skills, LeadDamageElsewhere) {
     EXPECT_EQ(redirected[2].Row, 0);
 }
 
+TEST_F(Skills, LeadNothingToWhoeverHasTakenThePlaceOfTheDead) {
+    BG_Role &rat = NewRole("Rat", 10, {&rest}), &wolf = NewRole("Wolf", 30, {&rest});
+    SetEnemies({&rat, &wolf, &wolf, &wolf, &wolf});
+    Start();
+    At(5).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(6), &At(5));
+    At(6).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(5), &At(6));
+    Release(1, NewSkill("Kill", {{.amount = 10}}), 5);
+    ASSERT_EQ(HpOf(5), 30) << "another wolf has stepped in";
+    std::vector<Redirection> redirected;
+    const auto subscription = battles.Get<EventBus>().Subscribe<Events::RoleAnimationEvents>(
+        [&](const Events::RoleAnimationEvents& shown) { redirected = shown.Redirected; });
+    Release(1, NewSkill("Scratch", {{.amount = 1}}), 6);
+    EXPECT_EQ(HpOf(6), 30 - 10 - 1);
+    EXPECT_TRUE(redirected.empty()) << "it would be seen as the newcomer's death, and nobody could aim at him";
+}
+
 TEST_F(Skills, AreSeenBeforeWhatRelicsDidAfterThem) {
     Start();
     ListenFromNow();

@@ -153,14 +153,15 @@ Vector3 CalcService::TakeDamage(Entity* attacker, const Effect& effect, Entity& 
         cultivateService.FirstDamageAdd = 0;
     }
 
-    if (const auto* redirection = target.Find<DamageInfoComponent>()) {
-        Entity* other = redirection->PassiveRole;
-        if (redirection->Damagetype == Enums::DamageType::Pass) {
-            LeadTo(*other, std::min(damage, attr->Shield + attr->CurrentHp), report);
-        } else if (other->Get<AttrComponent>().CurrentHp > 0) {
-            LeadTo(*other, damage, report);
+    // The dead take nothing more. By now somebody else may stand in their place, who would be seen to die.
+    const auto* redirection = target.Find<DamageInfoComponent>();
+    if (redirection && redirection->PassiveRole->Get<AttrComponent>().CurrentHp > 0) {
+        Entity& other = *redirection->PassiveRole;
+        if (redirection->Damagetype == Enums::DamageType::Transfer) {
+            LeadTo(other, damage, report);
             return {0, 0, static_cast<float>(attr->CurrentHp)};
         }
+        LeadTo(other, std::min(damage, attr->Shield + attr->CurrentHp), report);
     }
 
     const int shield = attr->Shield;
