@@ -318,6 +318,26 @@ TEST_F(Skills, AreSeenBeforeWhatRelicsDidAfterThem) {
     EXPECT_EQ(Told({"ChangeHp"}), "ChangeHp Position=1 CurrentHp=90\nChangeHp Position=1 CurrentHp=94");
 }
 
+TEST_F(Skills, LeaveTheBarsAtWhatRelicsDidMeanwhile) {
+    Start();
+    const auto leeches = battles.Get<EventBus>().Subscribe<Events::RoleActionEvents>([&](const auto& moment) {
+        if (moment.TimePoint == TimePoints::DOHarmTOEnemy && moment.Role == &At(1))
+            battles.Get<Project::Services::HolyRelicDataService>().TakeBaseData(At(1), 4, Does::Curing);
+    });
+    const auto shown = [&] { return Events({"ChangeHp"}).filter("Position=1").last().section('=', -1).toInt(); };
+    ListenFromNow();
+    Release(1, NewSkill("Pact", {{.does = Does::RealSelfDamage, .amount = 10, .on = On::Self}, {.amount = 1}}), 5);
+    battles.PassFrames(9);
+    EXPECT_EQ(HpOf(1), 94);
+    EXPECT_EQ(shown(), 94);
+
+    Give(1, NewBuff("Burn", {.roundEnd = {{.amount = 10, .on = On::Self}}}), 1);
+    Give(1, NewBuff("Candle", {.roundEnd = {{.amount = 1, .on = On::EnemyAll}}}), 1);
+    EndTurn();
+    EXPECT_EQ(HpOf(1), 92);
+    EXPECT_EQ(shown(), 92) << "what buffs do leaves them right as well";
+}
+
 TEST_F(Skills, WithoutTheirRowsFailAsAWhole) {
     Start();
     Components::SkillReleasedComponent released;

@@ -1,6 +1,8 @@
 #pragma once
+#include <map>
 #include <optional>
 
+#include "battle/rules/components/RoleComponents.h"
 #include "battle/rules/events/BattleEvents.h"
 #include "battle/rules/events/PresentationEvents.h"
 #include "engine/kernel/EventBus.h"
@@ -43,6 +45,24 @@ inline void ShowInTurn(const QuietChange& change, EventBus& events) {
     };
     events.Publish(Events::AnimationMessage{show, Enums::AnimationMsgType::Synchronization, "a quiet change"});
 }
+
+/// The hit points that a picture leaves each role with. Whatever relics and other skills did in its midst is seen
+/// before it, so that its own numbers may be older.
+class ToldHitPoints {
+public:
+    void Note(const Entity& role, int hitPoints) {
+        told[role.Get<Components::AttrComponent>().Position] = {&role, hitPoints};
+    }
+    /// Behind the picture.
+    void SetBarsRight(EventBus& events) const {
+        for (const auto& [position, last] : told)
+            if (const int left = last.first->Get<Components::AttrComponent>().CurrentHp; left != last.second)
+                ShowInTurn({position, {}, left}, events);
+    }
+
+private:
+    std::map<int, std::pair<const Entity*, int>> told;  // by position
+};
 
 /// Shows the hits among these reports that a buff has caused.
 inline void ShowWhatBuffsDid(const InfluenceList& reports, EventBus& events) {

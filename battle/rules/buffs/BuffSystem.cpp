@@ -104,7 +104,13 @@ void BuffSystem::Reports::Add(const InfluenceList& done, BG_Buff& buff, Entity& 
 }
 
 void BuffSystem::Publish(Reports& reports) {
-    if (!reports.pictures.AllInfos.empty()) events.Publish(reports.pictures);
+    if (!reports.pictures.AllInfos.empty()) {
+        events.Publish(reports.pictures);
+        ToldHitPoints told;
+        for (const BuffAnimationUnit& unit : reports.pictures.AllInfos)
+            told.Note(*unit.EffectRoles.front(), unit.Value);
+        told.SetBarsRight(events);
+    }
     if (!reports.buffs.Influences.empty()) events.Publish(reports.buffs);
 }
 

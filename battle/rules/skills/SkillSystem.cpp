@@ -73,6 +73,7 @@ void SkillSystem::Setup(Entity& role) {
                                            .LifeStolen = std::move(stolen),
                                            .Redirected = std::move(result.Redirected)});
     ShowWhatBuffsDid(result.RoleInfluences, events);
+    if (isSeen) SetBarsRight(result.RoleInfluences);
 
     events.Publish(RoleActionEventsRequest{&role, TimePoints::OnAttack});
     TellWhoWasHurt(role, result.RoleInfluences);
@@ -99,6 +100,15 @@ std::vector<RoleAnimationEvents::Heal> SkillSystem::StealLife(Entity& role, cons
                 {static_cast<int>(segment), static_cast<int>(row), healed, role.Get<AttrComponent>().CurrentHp});
         }
     return heals;
+}
+
+void SkillSystem::SetBarsRight(const InfluenceList& reports) {
+    ToldHitPoints told;
+    for (const bool isByBuff : {false, true})  // these are shown behind the skill
+        for (const InfluencePtr& report : reports)
+            for (int row = 0; row < report->Results.size() && (report->CauseBuff != nullptr) == isByBuff; ++row)
+                told.Note(*report->Roles[row], report->LastHp[row]);
+    told.SetBarsRight(events);
 }
 
 void SkillSystem::TellWhoWasHurt(Entity& role, const InfluenceList& reports) {

@@ -35,6 +35,7 @@ private:
     void TakeTurn(Entity& role);
     static bool StealsLife(const Entity& role);
     static std::vector<Events::RoleAnimationEvents::Heal> StealLife(Entity& role, const CalcResultInfo& result);
+    void SetBarsRight(const InfluenceList& reports);
     void TellWhoWasHurt(Entity& role, const InfluenceList& reports);
     void UpdatePrediction(Entity& role);
     void ChooseInPlayersTurn();
