@@ -103,6 +103,7 @@ void RandomEventUIViewModel::SetupModel(RandomEventUIView& view, RandomEventUIMo
 
 void RandomEventUIViewModel::OnEnable(RandomEventUIView& view, RandomEventUIModel& model) {
     ViewModelBase::OnEnable(view, model);
+    if (view.Datas().IsEmpty()) return uiManager.HideUI();
     view.Panel->SetActive(true);
     randomEvent = view.Datas().Get<BG_Events*>(0);
     view.Disposables += view.Talk->OnTyped([this] {
@@ -217,6 +218,8 @@ void RandomEventUIViewModel::FinishEvent(RandomEventUIView& view, RandomEventUIM
     if (model.RandomEventFinishCallback) saveLoadService.BeginDeed(Deed::Newcomer);
     saveLoadService.EndDeed(Deed::Meeting);
     if (const auto fight = std::exchange(randomEventDisposeService.RandomEventFinishBeforeCallback, nullptr)) fight();
+    // If another screen has been opened in this very moment, back leads here first, and must lead on.
+    uiManager.SetUIDatas(UIName(), {});
     if (sceneManager.HasScene(sceneName)) uiManager.HideUI();
     if (const auto last = std::exchange(model.RandomEventFinishCallback, nullptr)) last();
 }
