@@ -128,6 +128,7 @@ void RandomEventUIViewModel::StartEvent(RandomEventUIView& view, RandomEventUIMo
     }
     auto& talk = talkService.StartConversation(view.TalkPrefab->Get("Talker"), view.TalkPrefab->Get("BeTalker"),
                                                randomEvent->f_Conversation());
+    if (!talkService.Running()) return uiManager.HideUI();  // nobody is there
     view.ViewBindingDisposables += talk.AddFinishedListener([this, &view, &model](Node*) { FinishEvent(view, model); });
     view.ViewBindingDisposables += talk.AddSublineListener(&ShowLine);
     view.Talk->DreyBtnSetting = [this, &model](ResponseButton& button, const Answer& response) {
@@ -159,16 +160,18 @@ ButtonUnit& RandomEventUIViewModel::UnitOf(RandomEventUIModel& model, ResponseBu
 void RandomEventUIViewModel::BtnController(RandomEventUIModel& model, ResponseButton& button, const Answer& response) {
     const auto id = BGId::FromText(response.Text);
     const BG_RandomEvent* option = id ? BG_RandomEvent::GetEntity(*id) : nullptr;
-    if (!option) return LogError(QStringLiteral("选项没有进行任何配置"));
-    model.ButtonCondition[&button] = option;
-
-    ButtonUnit& unit = UnitOf(model, button);
-    const BG_Condition* need = NeedOf(*option);
+    const BG_Condition* need = option ? NeedOf(*option) : nullptr;
     const bool isSpecial = need && need->f_NeedPreview();
+    const bool isOpen = !need || randomEventDisposeService.CheakCondition(*need);
+    ButtonUnit& unit = UnitOf(model, button);
     button.clickable = isSpecial ? unit.SpecialBtn : unit.NormalBtn;
+    button.clickable->SetInteractable(isOpen);
     unit.PreviewBtn->Object().SetActive(isSpecial);
     unit.SpecialBtn->Object().SetActive(isSpecial);
     unit.NormalBtn->Object().SetActive(!isSpecial);
+    // It can be given all the same: it does nothing, and the talk goes on.
+    if (!option) return LogError(QStringLiteral("选项没有进行任何配置"));
+    model.ButtonCondition[&button] = option;
 
     const bool tells = option->f_EffectDesc();
     unit.UnderLine->Show(pool.TakeAsset<Sprite>(
@@ -178,8 +181,6 @@ void RandomEventUIViewModel::BtnController(RandomEventUIModel& model, ResponseBu
     else
         LogError(QStringLiteral("选项没有配置文字"));
     Battlefield::Components::WriteRules(*unit.EffectDescribe, tells ? EffectDescController(*option) : QString());
-    const bool isOpen = !need || randomEventDisposeService.CheakCondition(*need);
-    button.clickable->SetInteractable(isOpen);
 
     QQuickItem& look = button.Object().Item();
     look.setProperty("kind", QLatin1String(KindOf(*option)));

@@ -79,7 +79,8 @@ TEST_F(CampInPieces, LeavesAVisitorStandingWhoHasNoPanel) {
 
 TEST_F(CampInPieces, LetsVisitorsActWithoutAWord) {
     WalkIn();
-    const_cast<TalkBook&>(rehearsal->Get<Talks>().Book()) = {};
+    auto& book = const_cast<TalkBook&>(rehearsal->Get<Talks>().Book());
+    const TalkBook written = std::exchange(book, {});
     Battlefield::Run::BasicData().f_CurHp(10);
     Do({"press NewCampUI/Doctor", "wait 2"});
     ExpectOneErrorOf("Doctor_welcome");
@@ -93,6 +94,7 @@ TEST_F(CampInPieces, LetsVisitorsActWithoutAWord) {
     Do({"press StatusUI/ExitButton", "until Trader/btnss", "wait 1", "press Trader/btnss/leave", "wait 1"});
     ExpectOneErrorOf("Businessman_buyfinished");
     ExpectWayBack();
+    book = written;
 }
 
 }  // namespace

@@ -29,4 +29,26 @@ TEST_F(ByTheRoad, IsMetOnceAlsoWhenAScreenIsOpenedAsTheTalkEnds) {
     EXPECT_EQ(Battlefield::Run::Stage().f_SucceedEvents().size(), 1);
 }
 
+TEST_F(ByTheRoad, GoesOnWithoutAnythingWrittenOfTheAnswers) {
+    auto& talk = const_cast<Conversation&>(*rehearsal->Get<Talks>().Book().Find("FormSeven"));
+    const Conversation written = talk;
+    for (TalkEntry& entry : talk.entries) entry.answer.clear();
+    Meet("map day 3", "screen RandomEventUI BG_Events[FormSeven]");
+    talk = written;
+    const int money = Battlefield::Run::BasicData().f_Money();
+    Do({"press Answer2/NormalType", "until gone RandomEventUI", "until MapUI"});
+    EXPECT_EQ(Battlefield::Run::BasicData().f_Money(), money);
+}
+
+TEST_F(ByTheRoad, LeadsBackWhenNobodyHasAWord) {
+    Do({"map day 3", "skip", "wait 1"});
+    auto& book = const_cast<TalkBook&>(rehearsal->Get<Talks>().Book());
+    const TalkBook written = std::exchange(book, {});
+    for (int times = 0; times < 2; ++times) {
+        Do({"screen RandomEventUI BG_Events[FormSeven]", "wait 2", "until MapUI", "until StatusUI/ExitButton"});
+        EXPECT_FALSE(rehearsal->Find("RandomEventUI"));
+    }
+    book = written;
+}
+
 }  // namespace
