@@ -148,6 +148,24 @@ Talk:
     EXPECT_EQ(drawn(0, 15), "Ada: Second");
 }
 
+TEST(Talks, GoOnByThemselvesAlsoForWhoeverCannotWait) {
+    Tale tale(R"(
+Talk:
+  Toll: [{Ada: {cn: 一, en: One}}, {Ada: {cn: 二, en: Two}}, {Ada: {cn: 三, en: Three}}]
+)");
+    FrameLoop loop;
+    TalkScripts scripts;
+    Listeners<Line&> everyLine;
+    Talk talk(loop, tale.baker.Talks().Talks(), scripts, everyLine, nullptr);
+    const Subscription held = talk.OnLine([](Line& line) { line.Sequence = "SetContinueMode(false)"; });
+    talk.Begin(*tale.baker.Talks().Talks().Find("Toll"));
+    for (int frame = 0; frame < 1200; ++frame) {
+        loop.Step();
+        if (frame == 10) talk.GoOn();
+    }
+    EXPECT_FALSE(talk.IsActive());
+}
+
 /// Every way through every conversation of the game, whoever leads.
 TEST(Talks, OfTheGameAllComeToAnEnd) {
     EmptyDatabase database;

@@ -34,9 +34,7 @@ void Talk::Stop() {
 
 void Talk::Drop() {
     active = false;
-    timer.End();
-    next = nullptr;
-    pending.clear();
+    StopWaiting();
     if (asking && panel) panel->CloseMenu();
     asking = false;
 }
@@ -99,15 +97,13 @@ void Talk::Arrive(State state, bool atOnce) {
 }
 
 void Talk::JumpTo(State state) {
-    timer.End();
-    pending.clear();
+    StopWaiting();
     Arrive(std::move(state), true);
 }
 
 void Talk::Continue() {
     if (!active || asking) return;
-    timer.End();
-    pending.clear();
+    StopWaiting();
     if (current.IsLast()) return Stop();
     if (current.Asks()) return Ask();
     Arrive(After(current));
@@ -156,6 +152,12 @@ void Talk::Wait(double seconds, std::function<void()> work) {
         const auto work = std::exchange(next, nullptr);
         work();
     });
+}
+
+void Talk::StopWaiting() {
+    timer.End();
+    next = nullptr;
+    pending.clear();
 }
 
 // ---- commands beside a line

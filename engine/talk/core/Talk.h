@@ -121,6 +121,8 @@ private:
     void RunSequence(const QString& sequence);
     void SequenceEnded();
     void Wait(double seconds, std::function<void()> work);
+    /// Nothing comes by itself any more.
+    void StopWaiting();
 
     FrameLoop& loop;
     const TalkBook& book;
