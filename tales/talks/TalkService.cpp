@@ -27,7 +27,7 @@ void TalkService::ClearHandler() {
 }
 
 TalkInterface& TalkService::StartConversation(Node& first, Node& second, const QString& title) {
-    talks.Stop();
+    Guarded("the end of a talk", [this] { talks.Stop(); });
     ClearHandler();
     Actor0 = &first;
     Actor1 = &second;
