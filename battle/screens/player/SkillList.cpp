@@ -54,8 +54,12 @@ void SkillList::PreLoad(CardTable& owner, const Services::HandCardService& hand,
         Node::Of(*control.item).SetShift(HiddenBy(control));
         control.item->setOpacity(0);
     }
-    disposables += events->Subscribe<Events::CardAction>(
-        [this](const Events::CardAction& action) { cardAcyions.push_back(action); });
+    disposables += events->Subscribe<Events::CardAction>([this](const Events::CardAction& action) {
+        cardAcyions.push_back(action);
+        // Until it is seen, a card may have left again, and be back under another number.
+        for (const Services::RuntimeCard* came : action.SkillList)
+            cardAcyions.back().SkillIndex.push_back(came->HandIndex);
+    });
     disposables += events->Subscribe<Events::BattleUIEvents>([this](const Events::BattleUIEvents& event) {
         if (event.BattleUIEnevt == Enums::BattleUIEvent::Over) battleOver = true;
     });
@@ -154,7 +158,7 @@ void SkillList::EachFrame() {
         switch (action.ActionType) {
             case CardActionType::Draw:
             case CardActionType::GetCard:
-                return tasks.Run(DrawCards(action.SkillList, action.ActionType));
+                return tasks.Run(DrawCards(action.SkillList, action.SkillIndex, action.ActionType));
             case CardActionType::Dis:
             case CardActionType::Consume:
                 return tasks.Run(DisCards(action.SkillIndex, action.Index, action.ActionType, action.IsPlay));
@@ -230,7 +234,7 @@ Task<HandCard*> SkillList::GetObject() {
     co_return card;
 }
 
-Task<> SkillList::DrawCards(Services::CardList cards, CardActionType type) {
+Task<> SkillList::DrawCards(Services::CardList cards, std::vector<int> numbers, CardActionType type) {
     const Execution running(*this);
     const int count = Count() + int(cards.size());
     const auto slots = GetPositions(count);
@@ -244,6 +248,7 @@ Task<> SkillList::DrawCards(Services::CardList cards, CardActionType type) {
         Guarded("a card of the hand", [&] {
             card->Face.SetData(*drawn.OriginSkill, *pool,
                                {.isShowDetail = true, .isInBattle = true, .card = &drawn, .hand = handCardService});
+            card->Face.HandIndex = numbers[std::size_t(i)];
             isFilled = true;
         });
         if (!isFilled) {

@@ -88,7 +88,7 @@ private:
     Task<HandCard*> MakeCard();
     Task<HandCard*> GetObject();
     HandCard* GetDisGameObj(int handIndex) const;
-    Task<> DrawCards(Services::CardList cards, Enums::CardActionType type);
+    Task<> DrawCards(Services::CardList cards, std::vector<int> numbers, Enums::CardActionType type);
     Task<> DisCards(std::vector<int> skills, int index, Enums::CardActionType type, bool isPlay);
     void Leave(HandCard& card, Enums::CardActionType type, bool isPlay, double pulse);
     void DisCardAnimation(HandCard& card, Enums::CardActionType type);

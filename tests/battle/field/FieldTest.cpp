@@ -192,6 +192,21 @@ TEST_F(Field, LetsPlayOnWhileAPlayedCardStillFlies) {
     EXPECT_EQ(faces(), hand.Count() + 1);
 }
 
+TEST_F(Field, HoldsACardOnceThatLeftAndCameBackUnseen) {
+    // Three are left to draw: the first is played and draws the second, then the third draws the first once more.
+    Fight("WolfPack deck LightStep LightStep LightStep LightStep LightStep LightStep LightStep LightStep");
+    auto& cards = battles.Get<Services::HandCardService>();
+    cards.GetCard(*BG_Skill::GetEntityByName("OneStepAtATime"));
+    battles->Play("OneStepAtATime");
+    UntilShown();
+    std::vector<int> held, shown;
+    for (const Services::RuntimeCard* card : cards.GetHandCards()) held.push_back(card->HandIndex);
+    for (const Node* face : game.rehearsal->Shown("SkillLayout").Children())
+        if (face->IsActive()) shown.push_back(face->Get<Components::SetCardData>({}).HandIndex);
+    EXPECT_EQ(held.size(), 7U);
+    EXPECT_EQ(shown, held);
+}
+
 TEST_F(Field, CanBeLeftWhileCardsFly) {
     // Each card of the hand sets off at a moment of its own.
     for (int frames = 1; frames <= 6; ++frames) {
