@@ -1,5 +1,6 @@
 #include "battle/rules/buffs/BuffPictureSystems.h"
 
+#include "battle/rules/components/BuffComponents.h"
 #include "battle/rules/components/RoleComponents.h"
 #include "battle/rules/events/Tell.h"
 
@@ -10,6 +11,14 @@ using namespace Events;
 namespace {
 int PositionOf(const Entity& role) {
     return role.Get<Components::AttrComponent>().Position;
+}
+
+/// With what the role holds now. A relic may have answered, or a blow have settled, what is told only afterwards.
+BuffInfluence AsTheyAre(BuffInfluence changes, const Entity& role) {
+    const auto* held = role.Find<Components::BuffComponent>();
+    for (qsizetype i = 0; i < changes.Buff.size(); ++i)
+        changes.NewLayer[i] = held ? held->AllBuffs.Layers(*changes.Buff[i]) : 0;
+    return changes;
 }
 }  // namespace
 
@@ -42,7 +51,7 @@ void BuffUISystem::Queue(const Influence& influence) {
         if (!buffRefreshCallbacks.at(position)) continue;
         // Whom it concerns twice changes twice.
         if (bars.contains(position)) Add(std::exchange(bars, {}));
-        bars[position] = changes;
+        bars[position] = AsTheyAre(changes, *influence.Roles[i]);
     }
     Add(std::move(bars));
 }

@@ -361,11 +361,26 @@ TEST_F(Field, ShowsBuffsOfAWholeSideAtOnce) {
         given->Roles.push_back(&At(position));
         given->BuffInfluences.emplace_back();
         given->BuffInfluences.back().Add(*BG_Buff::GetEntityByName("Might"), 0, 2);
+        battles.Get<Services::CalcService>().AddBuff(At(position), *BG_Buff::GetEntityByName("Might"), 2);
     }
     battles.Get<EventBus>().Publish(Systems::BuffUIInfo{{given}});
     game.rehearsal->Seconds(0.6);
     for (const int position : {5, 6, 7}) EXPECT_EQ(Shown(position), "11/11 2");
     EXPECT_FALSE(battles.Get<Systems::AnimationMessageSystem>().GetPlayingState());
+}
+
+TEST_F(Field, ShowsBuffsAsTheyAreThoughTheyAreToldOutOfTurn) {
+    // A charge is settled by the blow that brings it, and the pouch adds to a burn before that is told.
+    for (const char* debuff : {"Charge", "Burn"}) {
+        Fight("WolfPack relics CharcoalPouch");
+        Release(
+            1,
+            NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemyAll, 2},
+                      {SkillEffectType::Debuff, SkillTargetType::EnemyAll, 3, 1, BG_Buff::GetEntityByName(debuff)}}),
+            5);
+        UntilShown();
+        ExpectTruth();
+    }
 }
 
 TEST_F(Field, BurnsBehindTheGreatWhoFightForTheirLastHalf) {
