@@ -47,6 +47,7 @@ protected:
 TEST_F(BattleSceneTest, SavesTheRunAndBringsTheLessonsOfTheDay) {
     system.StartSystem();
     const auto saves = [&] { return QDir(folder.path()).entryList({"Save*"}, QDir::Files); };
+    battles.Get<Project::Services::SaveLoadService>().Finish();  // one may still be written
     for (const QString& save : saves()) QFile::remove(folder.filePath(save));
     EXPECT_EQ(Enter("World"), std::nullopt);
     EXPECT_TRUE(saves().isEmpty());
