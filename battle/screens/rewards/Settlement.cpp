@@ -4,6 +4,7 @@
 #include "cards/zoom/ShowDetail.h"
 #include "engine/canvas/pictures/Picture.h"
 #include "run/Run.h"
+#include "run/events/StoryEvents.h"
 
 #include "battle/screens/rewards/SetupAward.h"
 #include "battle/screens/rewards/SetupMate.h"
@@ -35,8 +36,10 @@ Settlement::~Settlement() {
     Finish();
 }
 
-void Settlement::Inject(Tweens& givenTweens, AddressableAssetPool& givenPool, UIManager& givenManager,
-                        Services::BattleRewards& givenRewards, Services::ItemService& givenItems) {
+void Settlement::Inject(EventBus& givenEvents, Tweens& givenTweens, AddressableAssetPool& givenPool,
+                        UIManager& givenManager, Services::BattleRewards& givenRewards,
+                        Services::ItemService& givenItems) {
+    events = &givenEvents;
     tweens = &givenTweens;
     pool = &givenPool;
     uiManager = &givenManager;
@@ -206,6 +209,11 @@ void Settlement::SetupEvents() {
     Get<Button>("GoOnPanel").SetClick([this] { GoOn(); });
     Get<ShowDetail>("DetailPanel").SetCloseClick();
     Get<ShowDetail>("DetailPanel").OnButtonClick = [this](SetCardData& card) { Take(card); };
+    subscriptions += events->Subscribe<Project::Events::AwardTimePointEvent>([this](const auto& point) {
+        if (point.awardTimePoint != Project::Events::AwardTimePoint::ReplaceEnd) return;
+        hasAsked = false;
+        CheckOver();
+    });
 }
 
 Task<> Settlement::ForceAnimation() {
@@ -294,13 +302,19 @@ void Settlement::OpenDetail(SetCardData& card) {
                         LanguageRows::RewardDetailButton->LocalizedValue()});
 }
 
+template <class Newcomer>
+void Settlement::Ask(Newcomer& newcomer) {
+    hasAsked = true;
+    AskForRoom(*uiManager, newcomer);
+}
+
 void Settlement::Take(SetCardData& card) {
     const CardType kind = card.cardType == NewCardType::SkillCard ? CardType::Skill : CardType::HolyRelic;
     if (kind != current || rewards->GetDecision(kind) != Decision::Open) return;
     if (kind == CardType::Skill)
         rewards->TakeCard(const_cast<BG_Skill&>(*card.Skill));
     else if (auto& relic = const_cast<BG_HolyRelic&>(*card.HolyRelic); !rewards->TakeRelic(relic))
-        AskForRoom(*uiManager, relic);
+        Ask(relic);
     PlaySound("OfferTake");
 
     // It stands in the middle from now on.
@@ -315,7 +329,7 @@ void Settlement::TakeMate() {
     if (current != CardType::Mate || rewards->GetDecision(current) != Decision::Open) return;
     if (!rewards->TakeMate()) {
         uiManager->ShowUIWithUIStack(QStringLiteral("StatusUI"), UIManager::PermanentTop, nullptr, nullptr, {false});
-        AskForRoom(*uiManager, *rewards->GetMate());
+        Ask(*rewards->GetMate());
     }
     PlaySound("OfferTake");
     PageOf(CardType::Mate).offers.front()->Get<SetupMate>({}).Fold();
@@ -353,7 +367,7 @@ void Settlement::CheckOver() {
         Get("ShowNode").SetActive(true);
         return ShowOver();
     }
-    if (!rewards->IsDecided() || isOver) return;
+    if (!rewards->IsDecided() || isOver || IsAsking()) return;
     constexpr double flash = 0.2;
     Sequence lights = tweens->Row();
     double start = 0;
@@ -367,9 +381,15 @@ void Settlement::CheckOver() {
     });
 }
 
+/// Until the player has answered, nobody knows what has been gained. A question that can't be shown is none.
+bool Settlement::IsAsking() const {
+    return hasAsked && uiManager->GetUI(QStringLiteral("NewReplace"));
+}
+
 void Settlement::GoOn() {
     for (const CardType kind : rewards->GetKinds())
         if (rewards->GetDecision(kind) == Decision::Open) return PageOf(kind).tab->Get<Toggle>({}).SetOn(true);
+    if (IsAsking()) return;
     skip = true;
     if (isOver) return ShowOver();
     StartSummary();

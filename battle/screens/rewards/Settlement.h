@@ -18,8 +18,8 @@ class Settlement : public Behaviour {
 public:
     using Behaviour::Behaviour;
     ~Settlement() override;
-    void Inject(Tweens& tweens, AddressableAssetPool& pool, UIManager& uiManager, Services::BattleRewards& rewards,
-                Services::ItemService& itemService);
+    void Inject(EventBus& events, Tweens& tweens, AddressableAssetPool& pool, UIManager& uiManager,
+                Services::BattleRewards& rewards, Services::ItemService& itemService);
 
     /// Draws the rewards and lays them out. Once.
     void SetupAward();
@@ -65,6 +65,9 @@ private:
     void Abandon();
     /// The page is decided: its light flashes, and perhaps it was the last one.
     void Settle(CardType kind);
+    template <class Newcomer>
+    void Ask(Newcomer& newcomer);
+    bool IsAsking() const;
     void CheckOver();
     void GoOn();
     void StartSummary();
@@ -73,6 +76,7 @@ private:
     Task<> AddTaken(const Row& row);
     void ShowOver();
 
+    EventBus* events = nullptr;
     Tweens* tweens = nullptr;
     AddressableAssetPool* pool = nullptr;
     UIManager* uiManager = nullptr;
@@ -84,8 +88,9 @@ private:
     bool onlyMiddle = false;
     std::array<Page, 3> pages;
     CardType current = CardType::Skill;
-    bool isOver = false;  ///< the summary has begun
-    bool skip = false;    ///< the player didn't wait for it
+    bool hasAsked = false;  ///< who or what makes room for what was taken
+    bool isOver = false;    ///< the summary has begun
+    bool skip = false;      ///< the player didn't wait for it
     std::vector<Node*> awards;
     BG_Mates* takenMate = nullptr;
     Subscriptions subscriptions;

@@ -91,6 +91,19 @@ TEST_F(Spoils, AreHadOnceHoweverOftenAFrameIsTouched) {
     EXPECT_EQ(errors, QStringList());
 }
 
+TEST_F(Spoils, ShowWhoHasComeAlongOnceThereIsRoom) {
+    WinBattle("Garth Reedwind Knell Garth Garth Garth");
+    Do({"until AwardBtns0", "wait 2", "press AbandonBtn", "wait 1", "press AwardBtns2", "wait 0.5", "press AbandonBtn",
+        "wait 1", "press GoOnPanel", "wait 1", "press ConfirmBtn", "until NewReplace"});
+    // The player thinks about it.
+    Do({"wait 3", "press MateList/NewCard", "wait 1", "press DetailPanel/PublicButton", "until gone NewReplace"});
+    Do({"until OverPanel"});
+    EXPECT_TRUE(rehearsal->Find("ShowPage/Award"));
+    Tap("OverPanel");
+    ExpectNextDay();
+    EXPECT_EQ(errors, QStringList());
+}
+
 TEST_F(Spoils, AreLeftOnceHoweverOftenTheLastButtonIsTouched) {
     LoseRun();
     Do({"wait 0.5"});
