@@ -320,6 +320,31 @@ TEST_F(Field, ShowsWhoStepsInWhenTheOtherHasFallen) {
     ExpectTruth();
 }
 
+TEST_F(Field, IsRightInTheEndWhateverActsWithinASkill) {
+    Fight("WolfPack relics StuddedLid");
+    // The relic strikes somebody between the blow and its picture.
+    Release(1, NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemyAll, 3},
+                         {SkillEffectType::Shield, SkillTargetType::Self, 3}}));
+    UntilShown();
+    ExpectTruth();
+    // The same skill gives a buff and wears it off.
+    Release(
+        1,
+        NewSkill({{SkillEffectType::Buff, SkillTargetType::EnemySingle, 1, 1, BG_Buff::GetEntityByName("Stoneskin")},
+                  {SkillEffectType::Damage, SkillTargetType::EnemySingle, 3}}),
+        5);
+    UntilShown();
+    ExpectTruth();
+    // Thorns prick whoever then loses more by the same skill.
+    Release(5, NewSkill({{SkillEffectType::Buff, SkillTargetType::Self, 3, 1, BG_Buff::GetEntityByName("Thorns")}}));
+    Release(1,
+            NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 1},
+                      {SkillEffectType::SelfDamage, SkillTargetType::Self, 5}}),
+            5);
+    UntilShown();
+    ExpectTruth();
+}
+
 TEST_F(Field, LandsMoreBuffsThanCanFly) {
     Fight("WolfPack");
     auto given = std::make_shared<Influence>();
