@@ -3,6 +3,7 @@
 #include "battle/rules/components/BuffComponents.h"
 #include "battle/rules/components/RoleComponents.h"
 #include "battle/rules/events/Tell.h"
+#include "tables/NamedRows.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
@@ -13,11 +14,13 @@ int PositionOf(const Entity& role) {
     return role.Get<Components::AttrComponent>().Position;
 }
 
-/// With what the role holds now. A relic may have answered, or a blow have settled, what is told only afterwards.
+/// With what the role holds now. A relic may have answered, or a blow have settled, what is told only afterwards. The
+/// rope is only a sign, which nobody holds.
 BuffInfluence AsTheyAre(BuffInfluence changes, const Entity& role) {
     const auto* held = role.Find<Components::BuffComponent>();
     for (qsizetype i = 0; i < changes.Buff.size(); ++i)
-        changes.NewLayer[i] = held ? held->AllBuffs.Layers(*changes.Buff[i]) : 0;
+        if (changes.Buff[i] != &*BuffRows::OnOneRope)
+            changes.NewLayer[i] = held ? held->AllBuffs.Layers(*changes.Buff[i]) : 0;
     return changes;
 }
 }  // namespace

@@ -408,6 +408,18 @@ TEST_F(Field, ShowsBuffsAsTheyAreThoughTheyAreToldOutOfTurn) {
     }
 }
 
+TEST_F(Field, MarksThoseOnOneRopeForARound) {
+    Fight("WolfPack");
+    UntilShown();
+    const QString before = Shown(5);
+    battles.Get<EventBus>().Publish(Events::RoleSelectEvents{{&At(5), &At(6)}, UltimateType::PassDamage});
+    UntilShown();
+    EXPECT_EQ(Shown(5), before + " 1");
+    battles->EndTurn();
+    UntilShown();
+    ExpectTruth();
+}
+
 TEST_F(Field, BurnsBehindTheGreatWhoFightForTheirLastHalf) {
     Fight("TheQueenInPerson hero Clare");
     const auto learns = [this](int position, const char* ability) {
