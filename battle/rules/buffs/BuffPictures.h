@@ -21,9 +21,11 @@ inline void ShowHits(const Influence& report, BG_Buff& buff, Entity* holder, Eve
         unit.Shield = static_cast<int>(change.y);
         shown.AllInfos.push_back(std::move(unit));
     };
-    for (int row = 0; row < report.Results.size(); ++row)
+    for (int row = 0; row < report.Results.size(); ++row) {
         add(report.Roles[row], report.Results[row], report.LastHp[row]);
-    for (const Redirection& redirected : report.Redirected) add(redirected.Role, redirected.Change, redirected.LastHp);
+        for (const Redirection& redirected : report.Redirected)
+            if (redirected.Row == row) add(redirected.Role, redirected.Change, redirected.LastHp);
+    }
 }
 
 /// A role's hit points or shield have changed without a picture of their own, by a relic or a talent.

@@ -247,6 +247,17 @@ TEST_F(Field, MovesTheBarsOfThoseWhoTookDamageForOthers) {
     ExpectTruth();
 }
 
+TEST_F(Field, MovesTheBarsOfTwoOnOneRopeWhenABuffStrikesBoth) {
+    Fight("CourtIsInSession");
+    At(6).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(7), &At(6));
+    At(7).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(6), &At(7));
+    Release(1,
+            NewSkill({{SkillEffectType::Buff, SkillTargetType::Self, 7, 1, BG_Buff::GetEntityByName("SeventhKnife")}}));
+    UntilShown();
+    EXPECT_EQ(Attr(7).CurrentHp, Attr(7).MaxHp - 28) << "its own and the other's";
+    ExpectTruth();
+}
+
 TEST_F(Field, ShowsAShieldOfTheRoundsBeginningOnce) {
     Fight("WolfPack");
     BG_Buff* ward = nullptr;
