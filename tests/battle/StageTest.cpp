@@ -95,6 +95,17 @@ TEST_F(Stage, WhoeverStepsInForTheSlainShowsWhatItMeansToDoBeforeItsTurn) {
     }
 }
 
+TEST_F(Stage, WhoeverStepsInForAVictimOfABuffShowsWhatItMeansToDo) {
+    BG_Buff& seed = NewBuff("Seed", {.turnsAt = 1, .turnsInto = {{.amount = 10, .on = On::EnemyAll}}});
+    SetEnemies({&Fighter("A"), &Fighter("B"), &Fighter("C"), &Fighter("D"), &Fighter("E")});
+    Start();
+    Give(1, seed, 1);
+    // A tree gives the buff at this moment, when the card's own skill is over.
+    battles.Get<EventBus>().Publish(Project::Events::HolyRelicTimeEvent{&At(1), TimePoints::PlayCard});
+    EXPECT_EQ(ToText(RoleText(&At(5))), "5:E");
+    EXPECT_EQ(Attr(5).NextSkill, &rest);
+}
+
 TEST_F(Stage, FallenMatesOfTheRunCanStillBeCounted) {
     AddMate(Fighter("Ada"), 2);
     SetEnemies({&Fighter("A")}, {&Fighter("Lent1"), &Fighter("Lent2"), &Fighter("Lent3")});

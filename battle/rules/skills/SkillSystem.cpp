@@ -32,6 +32,11 @@ void SkillSystem::StartSystem() {
     });
     subscriptions += events.Subscribe<PlayerRoundBegins>([this](const PlayerRoundBegins&) { ChooseForNewcomers(); });
     subscriptions += events.Subscribe<RoleDeathEvents>([this](const RoleDeathEvents&) { ChooseInPlayersTurn(); });
+    // Trees have the last word on a card and an ultimate, and what they set off may strike somebody down as well.
+    subscriptions += events.Subscribe<Project::Events::HolyRelicTimeEvent>([this](const auto& moment) {
+        if (moment.TimePoint == TimePoints::PlayCard || moment.TimePoint == TimePoints::AfterUltimateReleased)
+            ChooseInPlayersTurn();
+    });
     subscriptions += events.Subscribe<RoleChangePrediction>([this](const RoleChangePrediction& event) {
         if (BothSidesStand()) ChooseAgain(*event.Role);
     });
