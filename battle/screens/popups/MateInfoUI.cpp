@@ -1,6 +1,7 @@
 #include "battle/screens/popups/MateInfoUI.h"
 
 #include "battle/rules/components/RoleComponents.h"
+#include "battle/rules/events/BattleEvents.h"
 #include "cards/face/CardContent.h"
 #include "cards/roles/MateTexts.h"
 #include "cards/roles/RoleNames.h"
@@ -71,9 +72,12 @@ MateInfoUIViewModel::MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSy
       eventSystem(eventSystem),
       addressableAssetPool(addressableAssetPool),
       teachingService(teachingService) {
-    asked =
+    // It may not lie on the result, and on what comes after it.
+    subscriptions += eventSystem.Subscribe<Events::BattleUIEvents>([this](const Events::BattleUIEvents& event) {
+        if (event.BattleUIEnevt == Enums::BattleUIEvent::Over) this->uiManager.RemovePermanentTopUI(UIName());
+    });
+    subscriptions +=
         eventSystem.Subscribe<Events::ShowMateInfoPanel>([this, &stageService](const Events::ShowMateInfoPanel& panel) {
-            // It may not lie on the result, and on what comes after it.
             if (!stageService.IsInCombat()) return;
             // A lesson on show asked for this. One that isn't due yet must wait.
             if (this->teachingService.IsInTeaching()) this->teachingService.Next();

@@ -93,7 +93,7 @@ private:
     EventBus& eventSystem;
     AddressableAssetPool& addressableAssetPool;
     Project::Services::TeachingService& teachingService;
-    Subscription asked;
+    Subscriptions subscriptions;
 };
 
 }  // namespace UI

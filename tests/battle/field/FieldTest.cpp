@@ -220,6 +220,19 @@ TEST_F(Field, CanBeLeftWhileCardsFly) {
     EXPECT_EQ(wrong, QStringList());
 }
 
+TEST_F(Field, TakesAMatesPopupAwayWhenTheLastEnemyFalls) {
+    Fight("WolfPack mates Garth");
+    for (const int position : {5, 6, 7}) {
+        Attr(position).CurrentHp = 1;
+        battles.Get<Services::CalcService>().AddBuff(At(position), *BG_Buff::GetEntityByName("Burn"), 3);
+    }
+    battles->EndTurn();
+    game.rehearsal->Do("press Role2/comboButton");
+    game.rehearsal->Do("until MateInfoUI");
+    game.rehearsal->Do("until SettlementUI");
+    EXPECT_FALSE(game.rehearsal->Find("MateInfoUI"));
+}
+
 TEST_F(Field, ShowsNumbersWithTheBlowThatCausedThem) {
     Fight("WolfPack");
     BG_Skill& skill = NewSkill({{SkillEffectType::DrawLimite, SkillTargetType::Null},
