@@ -68,7 +68,9 @@ void PlayerTurn::Listen() {
     subscriptions += events.Subscribe<BattleUIEvents>([this](const BattleUIEvents& event) {
         if (event.BattleUIEnevt == BattleUIEvent::OurRoundReport) ShowBanner(ReportType::OurRound);
         if (event.BattleUIEnevt == BattleUIEvent::EnemyRoundReport) ShowBanner(ReportType::EnemyRound);
-        if (event.BattleUIEnevt == BattleUIEvent::Over) tasks.Run(FinishBattle());
+        if (event.BattleUIEnevt != BattleUIEvent::Over) return;
+        gauge.EndRound();  // there is nobody left for an ultimate
+        tasks.Run(FinishBattle());
     });
     subscriptions +=
         events.Subscribe<ReportOverEvents>([this](const ReportOverEvents& over) { AfterBanner(over.reportType); });
