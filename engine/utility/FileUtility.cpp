@@ -51,7 +51,7 @@ bool FileUtility::CheckFileIsExist(const QString& filePath) {
 
 void FileUtility::DeleteFile(const QString& filePath) {
     QFile file(filePath);
-    if (file.exists() && !file.remove()) throw FaultOf("delete", file);
+    if (CheckFileIsExist(filePath) && !file.remove()) throw FaultOf("delete", file);
 }
 
 void FileUtility::DeleteDirectory(const QString& folderPath, bool isRecursive) {

@@ -125,6 +125,7 @@ TEST(Files, ComeAndGoWithTheirFolders) {
     EXPECT_THROW(FileUtility::DeleteDirectory(home.filePath("a"), false), Fault);
     FileUtility::DeleteFile(file);
     FileUtility::DeleteFile(file);
+    FileUtility::DeleteFile(home.filePath("a"));
     EXPECT_FALSE(FileUtility::CheckFileIsExist(file));
     EXPECT_THROW(FileUtility::FileConvertToBytes(file), Fault);
     FileUtility::IfDeletedFileCurrentDirectoryIsEmptyDeleteRecursively(file);
