@@ -87,8 +87,10 @@ MateInfoUIViewModel::MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSy
 }
 
 void MateInfoUIViewModel::SetupModel(MateInfoUIView& view, MateInfoUIModel&) {
-    view.ViewBindingDisposables +=
-        view.Mask->Get<Button>({}).OnClick([this] { uiManager.RemovePermanentTopUI(UIName()); });
+    const auto close = [this] { uiManager.RemovePermanentTopUI(UIName()); };
+    view.ViewBindingDisposables += view.Mask->Get<Button>({}).OnClick(close);
+    // It hangs beside its mate, who moves with the window.
+    view.ViewBindingDisposables += Canvas::Current().OnResize(close);
 }
 
 void MateInfoUIViewModel::OnEnable(MateInfoUIView& view, MateInfoUIModel&) {

@@ -61,7 +61,10 @@ void RoleUIViewModel::SetupModel(RoleUIView& shown, RoleUIModel& data) {
     Arrange();
     view->View().SendToBack();
     view->ViewBindingDisposables += view->HidePredictionBtn->Get<Button>({}).OnClick([this] { HidePredictionDes(); });
-    view->ViewBindingDisposables += Canvas::Current().OnResize([this] { Arrange(); });
+    view->ViewBindingDisposables += Canvas::Current().OnResize([this] {
+        HidePredictionDes();
+        Arrange();
+    });
 }
 
 void RoleUIViewModel::CreateRole(Entity& role) {
