@@ -47,7 +47,7 @@ void CampRoleViewModel::OnDisable(CampRoleUIView& view, CampRoleModel& model) {
     model.Skills.clear();
     RemoveRoleIcons(model);
     model.SkillUnits.clear();
-    if (Node* panel = std::exchange(model.SkillPanle, nullptr)) AddressableAssetPool::Return(*panel);
+    if (Node* panel = std::exchange(model.SkillPanle, nullptr)) panel->Destroy();
 }
 
 // ---------------------------------------------------------------- the row of roles
