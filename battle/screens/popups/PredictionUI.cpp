@@ -4,6 +4,7 @@
 #include "battle/screens/roles/IntentSign.h"
 #include "cards/face/CardContent.h"
 #include "cards/roles/RoleNames.h"
+#include "engine/canvas/widgets/Lists.h"
 #include "tables/BG_BuffLocalization.h"
 #include "tables/NamedRows.h"
 #include "tables/Texts.h"
@@ -87,7 +88,9 @@ bool PredictionView::IsOnRope(const Role& role) const {
 }
 
 std::vector<Node*> PredictionView::Rows(const char* list, const char* rowTemplate, std::size_t count) {
-    Node& content = View().Get(QStringLiteral("Info/%1/Viewport/Content").arg(QLatin1String(list)));
+    Node& area = View().Get(QStringLiteral("Info/") + QLatin1String(list));
+    area.Get<ScrollArea>({}).SetOffset(0);  // a shorter list would lie above it, out of reach
+    Node& content = area.Get("Viewport/Content");
     for (Node* row : content.Children()) AddressableAssetPool::Return(*row);
     std::vector<Node*> rows;
     for (std::size_t i = 0; i < count; ++i)

@@ -12,6 +12,7 @@
 #include "battle/screens/popups/PredictionUI.h"
 #include "battle/screens/roles/RoleUIUnit.h"
 #include "engine/canvas/PointerRouter.h"
+#include "engine/canvas/widgets/Lists.h"
 #include "shell/UIManager.h"
 #include "tables/BG_Animation.h"
 #include "tables/BG_Effect.h"
@@ -593,6 +594,23 @@ TEST_F(Field, NamesTheOneAtEachPositionInTheOrderOfTheLine) {
     EXPECT_EQ(lit, &At(4));
     game.rehearsal->Do("press PredictionUI/Info/HeadBtns/Btn2");
     EXPECT_EQ(lit, &At(4)) << "the dead have nothing to tell";
+    game.rehearsal->Do("press PredictionUI/BKBtn");
+}
+
+TEST_F(Field, BeginsEachRolesBuffsWithTheFirst) {
+    Fight("WolfPack mates Garth");
+    for (const char* buff : {"Might", "Bulwark", "Thorns", "Regrowth", "Vow", "Ward", "Fury", "Veil"})
+        battles.Get<Services::CalcService>().AddBuff(At(1), *BG_Buff::GetEntityByName(buff), 2);
+    battles.Get<Services::CalcService>().AddBuff(At(2), *BG_Buff::GetEntityByName("Might"), 2);
+    UntilShown();
+
+    game.rehearsal->Do("press Role1/BuffBtn");
+    game.rehearsal->Do("until PredictionUI");
+    const Node& list = game.rehearsal->Shown("PredictionUI/Info/BuffView");
+    list.Get<ScrollArea>({}).SetShare(1);
+    game.rehearsal->Do("press PredictionUI/Info/HeadBtns/Btn1");
+    game.rehearsal->Frames(2);
+    EXPECT_TRUE(list.Area().contains(list.Get("Viewport/Content/BuffRow").Area().center()));
     game.rehearsal->Do("press PredictionUI/BKBtn");
 }
 
