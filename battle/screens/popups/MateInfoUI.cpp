@@ -81,6 +81,8 @@ MateInfoUIViewModel::MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSy
             if (!stageService.IsInCombat()) return;
             // A lesson on show asked for this. One that isn't due yet must wait.
             if (this->teachingService.IsInTeaching()) this->teachingService.Next();
+            // One that is open is shown anew, beside the other mate.
+            this->uiManager.HideUI(this->uiManager.GetUI(UIName()));
             this->uiManager.ShowUIWithUIStack(UIName(), UIManager::PermanentTop, nullptr, nullptr,
                                               {panel.Role, panel.Place});
         });

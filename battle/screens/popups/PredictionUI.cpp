@@ -308,6 +308,8 @@ PredictionViewModel::PredictionViewModel(UIManager& uiManager, EventBus& eventSy
         IsLoading = true;
         TargetRole = asked.Role;
         IsShowBuff = asked.IsShowBuff;
+        // One that is open is shown anew, for whoever was asked for last.
+        this->uiManager.HideUI(this->uiManager.GetUI(UIName()));
         this->uiManager.ShowDialog(UIName());
     });
 }

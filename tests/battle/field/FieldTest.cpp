@@ -614,6 +614,28 @@ TEST_F(Field, BeginsEachRolesBuffsWithTheFirst) {
     game.rehearsal->Do("press PredictionUI/BKBtn");
 }
 
+TEST_F(Field, TellsOfWhoeverWasAskedForLast) {
+    Fight("WolfPack mates Garth Reedwind");
+    auto& events = battles.Get<EventBus>();
+    for (const int position : {3, 2}) {
+        events.Publish(Events::ShowMateInfoPanel{&At(position), {300, 500}});
+        game.rehearsal->Do("until MateInfoUI");
+    }
+    EXPECT_EQ(Rehearsal::TextOf(*game.rehearsal->Shown("MateInfoUI").FindAnywhere("Name")), "Garth");
+    game.rehearsal->Do("press MateInfoUI/mask");
+
+    for (const int position : {5, 2}) {
+        events.Publish(Events::ShowPredictionPanel{&At(position), true});
+        game.rehearsal->Do("until PredictionUI");
+    }
+    EXPECT_EQ(game.rehearsal->Shown("PredictionUI").Item().property("name").toString(), "Garth");
+    game.rehearsal->Do("press PredictionUI/BKBtn");
+    game.rehearsal->Do("until gone PredictionUI");
+    game.rehearsal->Do("press Role5/BuffBtn");
+    game.rehearsal->Do("until PredictionUI");
+    game.rehearsal->Do("press PredictionUI/BKBtn");
+}
+
 TEST(Deeds, AreGroupedAndToldInWords) {
     using Effect = SkillEffectType;
     struct Case {
