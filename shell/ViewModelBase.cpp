@@ -59,7 +59,8 @@ void ViewModelCore::Hide(ViewBase& view) {
 void ViewModelCore::Reinit(ViewBase& view) {
     view.Bind();
     CallSetupEvents(view);
-    view.PlayInAnims();
+    // One that has been closed by now is on its way out.
+    if (!view.Entity().Get<UIComponent>().IsRemoving) view.PlayInAnims();
 }
 
 void ViewModelCore::Teardown(Entity& entity) {

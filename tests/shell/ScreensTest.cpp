@@ -79,6 +79,15 @@ TEST_F(Screens, CloseThemselvesInTheHandlerOfTheirOwnButton) {
     EXPECT_EQ(errors, QStringList());
 }
 
+TEST_F(Screens, MayBeClosedWhileTheyAreSetUp) {
+    // A screen that is set up has the permanent ones shown again.
+    Manager().SetBeforeShowCallBack("CompassUI", [this] { Manager().RemoveUI(Manager().GetUI("ClerkUI")); });
+    rehearsal.Press("PortUI/Clerk");
+    rehearsal.Seconds(1);
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"})) << "it has faded out";
+    EXPECT_EQ(errors, QStringList());
+}
+
 TEST_F(Screens, CloseOnceHoweverOftenTheyAreAsked) {
     int closed = 0;
     Entity* first = Manager().ShowDialog("ClerkUI", {}, [&] { ++closed; });

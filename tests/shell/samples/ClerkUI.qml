@@ -1,4 +1,4 @@
-// ClerkUI.prefab: fades out when it closes
+// ClerkUI.prefab: fades in, and out when it closes
 import QtQuick
 import Oathvane.Canvas
 
@@ -14,6 +14,7 @@ Item {
         SampleButton { objectName: "Leave"; x: 30; y: 200; text: "Leave" }
     }
     StateAnimator {
+        AnimatorState { name: "Open"; Track { target: root; property: "opacity"; from: 0; to: 1; duration: 0.2 } }
         AnimatorState { name: "Close"; Track { target: root; property: "opacity"; from: 1; to: 0; duration: 0.5 } }
     }
 }
