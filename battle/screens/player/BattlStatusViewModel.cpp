@@ -102,6 +102,10 @@ void BattlStatusViewModel::Count(const HolyRelicCountEvent& counted) {
 }
 
 void BattlStatusViewModel::UpdateRelic() {
+    // Some wear out during the battle.
+    for (const RelicInfo& now : statusService.GetRelicInfo())
+        for (RelicInfo& relic : model->RelicInfos)
+            if (relic.Relic == now.Relic) relic.LastCount = now.LastCount;
     model->Places.Show(*view->RelicContent, pool, model->RelicInfos, statusService.GetRelicLimit(), CounterOf);
 }
 

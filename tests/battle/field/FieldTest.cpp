@@ -234,6 +234,19 @@ TEST_F(Field, TakesAMatesPopupAwayWhenTheLastEnemyFalls) {
     EXPECT_FALSE(game.rehearsal->Find("MateInfoUI"));
 }
 
+TEST_F(Field, DimsARelicWithItsLastUse) {
+    Fight("WolfPack relics LeechJar");
+    game.rehearsal->Do("set BG_ActiveHolyRelic[1].f_Layer 1");
+    const auto isLit = [] {
+        const Node* jar = game.rehearsal->Shown("BattleStatusUI/Relic/relicBG").Children().at(1);
+        return jar->Get<Picture>("Icon").Tint().valueF() == 1;
+    };
+    EXPECT_TRUE(isLit());
+    Release(1, NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 1}}), 5);
+    UntilShown();
+    EXPECT_FALSE(isLit());
+}
+
 TEST_F(Field, ShowsNumbersWithTheBlowThatCausedThem) {
     Fight("WolfPack");
     BG_Skill& skill = NewSkill({{SkillEffectType::DrawLimite, SkillTargetType::Null},
