@@ -39,6 +39,7 @@ void ShowDetail::EndMoves() {
 
 void ShowDetail::SetDetailInfo(SetCardData& card, AddressableAssetPool& pool, bool isShowButton) {
     EndMoves();
+    isClosing = false;
     oldGo = &card.Object();
     Node& button = Node::Of(*publicButton);
     Node& shown = Node::Of(*showCard);
@@ -74,6 +75,7 @@ double ShowDetail::SizeOfOld() const {
 }
 
 void ShowDetail::Close() {
+    if (std::exchange(isClosing, true)) return;
     EndMoves();
     Node::Of(*publicButton).SetActive(false);
     Card().HideDetail();
