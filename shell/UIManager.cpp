@@ -158,6 +158,7 @@ void UIManager::HideUI() {
         data.Covered.removeOne(left);
         return;
     }
+    if (entities.IsAnyLeft()) return;  // pressed twice within a frame: the second press was meant for that one
     if (sceneStack.size() < 2) return LogError("back: there is no scene to go back to");
     const QString left = sceneStack.takeLast();
     Travel(sceneStack.last(), 0.5, nullptr, nullptr);

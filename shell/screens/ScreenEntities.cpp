@@ -137,6 +137,12 @@ void ScreenEntities::FinishHide(Entity& screen) {
     if (screen.IsAlive() && screen.Get<UIComponent>().IsRemoving) RemoveUIEntity(screen);
 }
 
+bool ScreenEntities::IsAnyLeft() const {
+    return std::any_of(wishes.begin(), wishes.end(), [](const auto& wish) {
+        return wish->screen && !wish->shows && !wish->prepares && wish->Concerns() && wish->IsReady();
+    });
+}
+
 void ScreenEntities::HideWhenComplete(Entity& screen) {
     if (!readyGroup) {
         // Told before the screen's view model is.

@@ -53,6 +53,8 @@ public:
     void ShowUI(Entity* screen, bool notExcept = false);
     /// Hides it now if that has been asked for.
     void FinishHide(Entity& screen);
+    /// Whether one of them has been left in this frame, and can still be pressed.
+    bool IsAnyLeft() const;
     /// Sets a new screen up out of sight, then hides it: when it is complete, or after a second. Whoever shows it by
     /// its name meanwhile has it at once.
     void HideWhenComplete(Entity& screen);

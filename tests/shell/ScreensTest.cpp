@@ -47,6 +47,24 @@ TEST_F(Screens, ThatAreNotStackedLeadBackToTheTopOfTheStack) {
     EXPECT_EQ(errors, QStringList({"back: there is no scene to go back to"}));
 }
 
+/// On a slow device both taps of a double one fall into one frame, in which the screen can still be pressed.
+TEST_F(Screens, LeadBackButNotOutOfTheSceneWhenPressedTwiceInOneFrame) {
+    Manager().PressinSceneStack("Island", true);
+    rehearsal.Seconds(4);
+    Manager().PressinSceneStack("Harbour", true);
+    rehearsal.Seconds(4);
+    rehearsal.Press("PortUI/Market");
+    rehearsal.Seconds(1);
+    const QPointF back = rehearsal.Shown("MarketUI/Back").Area().center();
+    for (int tap = 0; tap < 2; ++tap) {
+        rehearsal.Game().Canvas().Pointer().Press(back);
+        rehearsal.Game().Canvas().Pointer().Release();
+    }
+    rehearsal.Seconds(4);
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
+    EXPECT_EQ(errors, QStringList());
+}
+
 TEST_F(Screens, MayGoAndComeBackInOneFrame) {
     rehearsal.Press("PortUI/Market");
     rehearsal.Seconds(1);
