@@ -53,7 +53,8 @@ int PlayerSkills::Price() const {
 
 void PlayerSkills::ShowDetail(SetCardData& card, int place) {
     if (mode == Enums::SkillUIType::Show) return Detail().SetDetailInfo(card, *pool);
-    Detail().OnButtonClick = [this, place](SetCardData& chosen) { Destroy(chosen, place); };
+    // Its face may show another card by then: the rows follow the window.
+    Detail().OnButtonClick = [this, place](SetCardData&) { Destroy(place); };
     Detail().SetDetailInfo(card, *pool,
                            {.name = QStringLiteral("Common_btn03"),
                             .ornament = QStringLiteral("Carddetail_img_decoration02"),
@@ -61,11 +62,11 @@ void PlayerSkills::ShowDetail(SetCardData& card, int place) {
                             .price = Price()});
 }
 
-void PlayerSkills::Destroy(SetCardData& card, int place) {
+void PlayerSkills::Destroy(int place) {
     BG_Skill* skill = shown.value(place);
     if (!skill || !Services::CardRemoval(*cultivateService).Remove(*skill)) return;
     shown[place] = nullptr;
-    card.Object().SetActive(false);
+    Object().Get<RecyclingList>({}).Refresh();
     SkillNumber->setText(QString::number(Run::BasicData().f_Skill().size()));
     Burn(*skill);
     events->Publish(Events::StatusEventClass{Events::StatusEvent::Update});

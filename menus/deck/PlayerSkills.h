@@ -48,7 +48,7 @@ protected:
 private:
     Battlefield::Components::ShowDetail& Detail() const;
     void ShowDetail(SetCardData& card, int place);
-    void Destroy(SetCardData& card, int place);
+    void Destroy(int place);
     void Burn(const BG_Skill& skill);
 
     QQuickText* SkillNumber = nullptr;

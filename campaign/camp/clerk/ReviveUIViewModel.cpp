@@ -44,7 +44,8 @@ void ReviveUIViewModel::LoadRoles(ReviveUIView& view) {
 }
 
 void ReviveUIViewModel::ShowMate(ReviveUIView& view, SetCardData& card) {
-    view.DetailPanel->OnButtonClick = [this, &view](SetCardData& chosen) { Revive(view, chosen); };
+    // Its card may show somebody else by then: the rows follow the window.
+    view.DetailPanel->OnButtonClick = [this, &view, mate = card.Mate](SetCardData&) { Revive(view, mate); };
     view.DetailPanel->SetDetailInfo(card, pool,
                                     PublicButton::Look{.name = "Common_btn01",
                                                        .ornament = "Carddetail_img_decoration02",
@@ -52,9 +53,9 @@ void ReviveUIViewModel::ShowMate(ReviveUIView& view, SetCardData& card) {
                                                        .price = Run::BasicData().f_RescueCost()});
 }
 
-void ReviveUIViewModel::Revive(ReviveUIView& view, SetCardData& card) {
+void ReviveUIViewModel::Revive(ReviveUIView& view, const BG_Mates* mate) {
     const QList<BG_Mates*> fallen = Services::CampDeeds::GetFallen();
-    const auto chosen = std::find(fallen.begin(), fallen.end(), card.Mate);
+    const auto chosen = std::find(fallen.begin(), fallen.end(), mate);
     if (chosen == fallen.end() || !Services::CampDeeds::Revive(**chosen)) return;
     view.Risen->SetData(**chosen, pool);
     QQuickItem& tent = view.View().Item();

@@ -31,7 +31,7 @@ protected:
 private:
     void LoadRoles(ReviveUIView& view);
     void ShowMate(ReviveUIView& view, Battlefield::Components::SetCardData& card);
-    void Revive(ReviveUIView& view, Battlefield::Components::SetCardData& card);
+    void Revive(ReviveUIView& view, const BG_Mates* mate);
 
     EventBus& events;
     AddressableAssetPool& pool;
