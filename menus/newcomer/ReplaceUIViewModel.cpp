@@ -105,6 +105,8 @@ Task<> ReplaceUIViewModel::MakeRoom(SetCardData& leaving, SetCardData& newcomer,
 }
 
 void ReplaceUIViewModel::Decide(const SetCardData& card, ReplaceUIModel& model) {
+    // Opened in this very frame, another screen covers this one from the next on: the question stays open.
+    if (uiManager.TopUI() != UIName()) return;
     if (card.cardType == Battlefield::Components::NewCardType::RoleCard)
         ReplaceMate(*card.Mate, model);
     else

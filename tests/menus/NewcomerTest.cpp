@@ -1,4 +1,5 @@
 #include "battle/rules/relics/HolyRelicDataService.h"
+#include "engine/canvas/PointerRouter.h"
 #include "run/Run.h"
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
@@ -51,6 +52,29 @@ TEST_F(Newcomers, StandBesideAllOthersEachTime) {
     Choose("Reed");  // now the first of them
     EXPECT_EQ(Mate("Reedwind"), nullptr);
     EXPECT_NE(Mate("Garth"), nullptr);
+}
+
+TEST_F(Newcomers, ComeOnceThoughTheDeckIsOpenedAsTheyArrive) {
+    Do({"map day 7 mates Garth Reedwind Pebble Colt Wick Dash", "gain mate Lan", "until NewReplace", "wait 1"});
+    const auto send = [this](const char* leaving) {
+        rehearsal->Do(QStringLiteral("press NewReplace/InfoNode %1").arg(QLatin1String(leaving)));
+        Do({"until NewReplace/DetailPanel/PublicButton", "press NewReplace/DetailPanel/PublicButton"});
+    };
+    int way = 0;
+    for (send("Garth"); !Mate("Lan"); ++way) rehearsal->Frames(1);
+
+    Do({"wait 1", "gain mate Garth", "until NewReplace", "wait 1"});
+    send("Lan");
+    rehearsal->Frames(way - 1);
+    auto& finger = rehearsal->Game().Canvas().Pointer();
+    finger.Press(rehearsal->Shown("StatusUI/SkillBtn").Area().center());
+    finger.Release();
+    Do({"until SkillDetailUI", "wait 1"});
+    EXPECT_EQ(Mate("Garth"), nullptr) << "the question is still open";
+    Do({"press StatusUI/ExitButton", "until NewReplace", "wait 1"});
+    Choose("Lan");
+    EXPECT_NE(Mate("Garth"), nullptr);
+    Do({"until MapUI"});
 }
 
 TEST_F(Newcomers, EndWhatAStrandedRelicWasGiving) {
