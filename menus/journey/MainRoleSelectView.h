@@ -40,6 +40,7 @@ public:
     Events::DataPackage Data;
     GameDifficulty nowDiff = GameDifficulty::Easy;
     bool isChooseRole = true;  ///< the first step; false: a road is chosen
+    double RoadsSeenAt = 0;    ///< until then, a press was meant for the first step
     BG_Role* ChooseRole = nullptr;
     bool isBesideTalents = false;  ///< the next showing is the way back from the hero's talents
 };

@@ -22,6 +22,7 @@ using Project::Services::RoleListType;
 namespace {
 
 constexpr int Slots = 3;
+constexpr double LookSeconds = 0.5;
 
 QString TextOf(const BG_RoleLocalzation* text) {
     return text ? text->LocalizedValue() : LanguageRows::TextMissing->LocalizedValue();
@@ -160,6 +161,7 @@ void MainRoleSelectViewModel::Tell(const BG_Language& message) {
 // --- which road
 
 void MainRoleSelectViewModel::ChooseRoad(int slot, MainRoleSelectModel& model) {
+    if (loop.Now() < model.RoadsSeenAt) return;
     const auto difficulty = GameDifficulty(slot);
     if (difficulty > Run::System().f_MaxDifficulty()) return Tell(*LanguageRows::DifficultyLocked);
     model.nowDiff = difficulty;
@@ -175,10 +177,13 @@ void MainRoleSelectViewModel::Exit(MainRoleSelectView& view, MainRoleSelectModel
 void MainRoleSelectViewModel::Select(MainRoleSelectView& view, MainRoleSelectModel& model) {
     if (!model.isChooseRole) return SetOut(model);
     model.isChooseRole = false;
+    // The second tap of a double one must not choose a road unseen, nor end the last journey.
+    model.RoadsSeenAt = loop.Now() + LookSeconds;
     view.ShowStep(false);
 }
 
 void MainRoleSelectViewModel::SetOut(MainRoleSelectModel& model) {
+    if (loop.Now() < model.RoadsSeenAt) return;
     // The run is made for the difficulty that the profile names, and saved in there.
     Run::System().f_DefaultDifficulty(model.nowDiff);
     newRunService.FirstStageSetUp(*model.ChooseRole);

@@ -10,12 +10,13 @@ namespace Tessaryn::Oathvane::Game::Main::UI {
 /// player sets out.
 class MainRoleSelectViewModel : public ViewModelBase<MainRoleSelectModel, MainRoleSelectView> {
 public:
-    MainRoleSelectViewModel(UIManager& uiManager, Scene& scene, EventBus& events, AddressableAssetPool& pool,
-                            Project::Services::RoleDisplayService& roleDisplayService,
+    MainRoleSelectViewModel(UIManager& uiManager, const FrameLoop& loop, Scene& scene, EventBus& events,
+                            AddressableAssetPool& pool, Project::Services::RoleDisplayService& roleDisplayService,
                             Project::Services::CultivateService& cultivateService,
                             Project::Services::NewRunService& newRunService,
                             const Project::Services::SaveLoadService& saveLoadService)
         : ViewModelBase("MainRoleSelectUI", uiManager),
+          loop(loop),
           scene(scene),
           events(events),
           pool(pool),
@@ -41,6 +42,7 @@ private:
     void Tell(const BG_Language& message);
     void BlurBackground(double scale, double lightness);
 
+    const FrameLoop& loop;
     Scene& scene;
     EventBus& events;
     AddressableAssetPool& pool;

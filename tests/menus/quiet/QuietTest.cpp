@@ -41,7 +41,7 @@ class AJourney : public PlayedGame {};
 TEST_F(AJourney, AsksNothingOfTheNetwork) {
     Do({"press LoginUI/VisitBtn", "until OpenGameUI", "until gone LoadingImg",
         "set BG_SystemData[0].f_TeachingEnable false", "press OpenGameUI/InitPanel/StartPanel/NewGameBtn",
-        "until MainRoleSelectUI", "press MainRoleSelectUI/SelectBtn", "wait 0.4", "press MainRoleSelectUI/SelectBtn",
+        "until MainRoleSelectUI", "press MainRoleSelectUI/SelectBtn", "wait 0.6", "press MainRoleSelectUI/SelectBtn",
         "until MapUI", "skip", "wait 1", "quest", "wait 2", "skip", "until BattleUI"});
     EXPECT_EQ(OwnNetSockets(), QStringList());
     Scope& scope = rehearsal->Game().AppScope();
