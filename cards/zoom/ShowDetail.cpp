@@ -56,6 +56,10 @@ void ShowDetail::SetDetailInfo(SetCardData& card, AddressableAssetPool& pool, bo
         Card().ShowCardDetail();
         button.SetActive(isShowButton);
     });
+    resizes = Canvas::Current().OnResize([this, &shown] {
+        for (Tween& move : moves) move.Complete();
+        if (!isClosing) shown.SetPlace(Node::Of(*center).Place());
+    });
 }
 
 void ShowDetail::SetDetailInfo(SetCardData& card, AddressableAssetPool& pool, const PublicButton::Look& look) {

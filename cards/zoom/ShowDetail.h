@@ -68,6 +68,7 @@ private:
     Tweens* tweens = nullptr;
     QPointer<Node> oldGo;
     std::vector<Tween> moves;
+    Subscription resizes;
     bool isClosing = false;  ///< a further touch doesn't hold it up
 };
 

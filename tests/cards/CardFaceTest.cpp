@@ -325,6 +325,10 @@ TEST_F(Cards, AreZoomedAndGoBackInEveryWay) {
     Seconds(0.6);
     EXPECT_EQ(Explained(At("DetailPanel/NewCard").Get<SetCardData>({})), QStringList({"Burn", "Consume"}));
     EXPECT_FALSE(button.IsShown());
+    for (const int width : {2400, 1920}) {
+        game.rehearsal->Resize({width, 1080});
+        EXPECT_EQ(At("DetailPanel/NewCard").Place().x(), width / 2 - 160) << "its words stand beside it";
+    }
     press({100, 100});
     EXPECT_TRUE(isOpen());
     Seconds(0.6);
