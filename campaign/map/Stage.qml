@@ -26,7 +26,7 @@ Picture {
     width: 190
     height: 190
     // One presses the pin as well as the place.
-    Item { x: 10; y: root.calls ? Math.max(-170, -root.y) : 0; width: 170; height: 190 - y; Button {} }
+    Item { Node.active: !root.away; x: 10; y: root.calls ? Math.max(-170, -root.y) : 0; width: 170; height: 190 - y; Button {} }
 
     Item {
         x: 95

@@ -20,7 +20,7 @@ Picture {
     width: 190
     height: 190
     // One presses the pin as well as the ring.
-    Item { x: 10; y: Math.max(-80, -root.y); width: 170; height: 150 - y; Button {} }
+    Item { Node.active: !root.away; x: 10; y: Math.max(-80, -root.y); width: 170; height: 150 - y; Button {} }
 
     Item {
         x: 95

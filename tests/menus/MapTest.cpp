@@ -1,0 +1,24 @@
+#include "campaign/map/MapDrag.h"
+#include "engine/canvas/PointerRouter.h"
+#include "tests/menus/PlayedGame.h"
+
+using namespace Tessaryn;
+using namespace Tessaryn::Oathvane::Game;
+
+namespace {
+
+class PlacesOfTheMap : public PlayedGame {};
+
+TEST_F(PlacesOfTheMap, AreLeftToTheirPointersOutsideTheView) {
+    Do({"map day 9", "skip", "wait 1"});
+    const Node& camp = rehearsal->Shown("MapUI/Stage/Camp");
+    Node& land = rehearsal->Shown("MapUI/Drag");
+    const auto touched = [&] { return rehearsal->Game().Canvas().Pointer().ListenerAt({camp.Place().x(), 215}); };
+    EXPECT_NE(touched(), &land);
+    // Just below the view, where its pin would still reach into it.
+    land.Get<World::Components::MapDrag>({}).MoveCamera({0, camp.Place().y() + 10});
+    Do({"wait 0.5"});
+    EXPECT_EQ(touched(), &land);
+}
+
+}  // namespace
