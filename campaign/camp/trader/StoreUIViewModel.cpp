@@ -63,10 +63,10 @@ Task<> StoreUIViewModel::InitCards(StoreUIView& view, StoreUIModel& model) {
         unit.CardMover->AfterBack = [this, &view, &unit] { AfterBack(view, unit); };
         unit.LockPanel->Get<Button>({}).SetClick([this, place] { TellWhyClosed(place); });
         RefreshCard(unit);
+        UpdatePriceColour(model);   // a quick finger may touch it before the others are there
         co_await loop.NextFrame();  // a face is much to draw
     }
     for (const char* held : {"UpGroup", "DownGroup"}) view.Content->Get(QLatin1String(held)).Destroy();
-    UpdatePriceColour(model);
     LeaveLesson(model);
 }
 
