@@ -26,16 +26,18 @@ Row& LastOf(const QList<Row*>& rows) {
 }
 
 template <class Class>
-const FieldInfo& FieldOf(const QString& name) {
+const FieldInfo& FieldFor(const Value& value, const QString& name) {
+    // Beside the kinds of a `Value`
+    static constexpr FieldKind kinds[] = {FieldKind::Int, FieldKind::IntList, FieldKind::IdList, FieldKind::Hashtable};
     for (const FieldInfo& field : Class::OwnTable().Info().fields)
-        if (name == QLatin1String(field.name)) return field;
-    throw Fault(QStringLiteral("there is no field ") + name);
+        if (name == QLatin1String(field.name) && field.kind == kinds[value.index()]) return field;
+    throw Fault(QStringLiteral("there is no field for such a value: ") + name);
 }
 
-/// What the field will hold: all that it holds already, and the change.
+/// All that the field holds already, and the change.
 template <class Class>
 Value Joined(Class& row, const QString& name, const Value& value) {
-    const FieldInfo& field = FieldOf<Class>(name);
+    const FieldInfo& field = FieldFor<Class>(value, name);
     const auto append = [&](const auto& added) {
         const auto& held = ValueIn<Shared<std::decay_t<decltype(added)>>>(row, field);
         return held ? *held + added : added;
@@ -59,7 +61,7 @@ Value Joined(Class& row, const QString& name, const Value& value) {
 
 template <class Class>
 void Write(Class& row, const QString& name, const Value& value) {
-    const FieldInfo& field = FieldOf<Class>(name);
+    const FieldInfo& field = FieldFor<Class>(value, name);
     if (const auto* number = std::get_if<int>(&value)) ValueIn<int>(row, field) = *number;
     if (const auto* numbers = std::get_if<IntList>(&value)) ValueIn<Shared<IntList>>(row, field) = *numbers;
     if (const auto* ids = std::get_if<IdList>(&value)) ValueIn<Shared<IdList>>(row, field) = *ids;

@@ -32,6 +32,7 @@ TEST_F(BattleData, IsWrittenByTheNamesOfFields) {
     data.SaveBattleData();
     EXPECT_EQ(battle.f_TurnUsed(), 4);
     EXPECT_THROW(data.SetValueByFieldName(DataType::Battle, "Luck", 4), Fault);
+    EXPECT_THROW(data.SetValueByFieldName(DataType::EveryDay, "BuySkill", 4), Fault) << "a table is no number";
 }
 
 }  // namespace Tessaryn::Oathvane::Game
