@@ -72,6 +72,14 @@ void Write(Class& row, const QString& name, const Value& value) {
     }
 }
 
+/// Lists and tables grow in the row at once, so that the next change joins this one. A number waits to be written.
+template <class Class>
+Value Grown(Class& row, const QString& name, const Value& value) {
+    const Value joined = Joined(row, name, value);
+    if (!std::holds_alternative<int>(joined)) Write(row, name, joined);
+    return joined;
+}
+
 }  // namespace
 
 void PlayerBattleDataService::StatisticsData() {
@@ -107,12 +115,11 @@ void PlayerBattleDataService::SetValueByFieldName(DataType type, const QString& 
 }
 
 void PlayerBattleDataService::SetStatisticsData(const QString& name, const Value& value) {
-    // Tables grow; anything else takes the place of what was there.
-    statistics[name] = std::holds_alternative<Changes>(value) ? Joined(Statistics(), name, value) : value;
+    statistics[name] = Grown(Statistics(), name, value);
 }
 
 void PlayerBattleDataService::SetBattleData(const QString& name, const Value& value) {
-    battle[name] = Joined(LastOf(GetSingleRound().f_Everybattle()), name, value);
+    battle[name] = Grown(LastOf(GetSingleRound().f_Everybattle()), name, value);
 }
 
 void PlayerBattleDataService::SetEveryDayData(const QString& name, const Value& value) {

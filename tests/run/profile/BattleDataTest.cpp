@@ -35,4 +35,24 @@ TEST_F(BattleData, IsWrittenByTheNamesOfFields) {
     EXPECT_THROW(data.SetValueByFieldName(DataType::EveryDay, "BuySkill", 4), Fault) << "a table is no number";
 }
 
+TEST_F(BattleData, GrowsUntilItIsSaved) {
+    Begin();
+    Project::Services::PlayerBattleDataService data(*game.saves);
+    data.CreateSingleRoundData();
+    data.CreateBattleData();
+    const BG_Everybattle& battle = *data.GetSingleRound().f_Everybattle().first();
+    const BGId hew = BGId::Of(u"BG_Skill", u"Hew"), ward = BGId::Of(u"BG_Skill", u"Ward");
+    for (const int lost : {3, 5}) data.SetValueByFieldName(DataType::Battle, "HealthConsume", IntList{lost});
+    for (const BGId& id : {hew, ward}) {
+        data.SetValueByFieldName(DataType::Battle, "SkillUseInfo", Changes{{id, 1}});
+        data.SetValueByFieldName(DataType::Statistics, "EveryMonsterKillCount", Changes{{id, 1}});
+    }
+    data.SaveBattleData();
+    data.SaveStatisticsData();
+    const Hashtable<BGId, int> both{{hew, 1}, {ward, 1}};
+    EXPECT_EQ(*battle.f_HealthConsume(), (IntList{3, 5}));
+    EXPECT_EQ(*battle.f_SkillUseInfo(), both);
+    EXPECT_EQ(*Battlefield::Run::System().f_Statistics().first()->f_EveryMonsterKillCount(), both);
+}
+
 }  // namespace Tessaryn::Oathvane::Game
