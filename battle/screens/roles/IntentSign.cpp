@@ -24,12 +24,18 @@ using List = std::vector<Prediction>;
 bool Strikes(const Prediction& one) {
     return IsBlow(one.SkillType);
 }
+/// Who spares nobody is feared for what the other side gets.
+bool StrikesOthers(const Prediction& one) {
+    return Strikes(one) && one.SkillTargetType != Aim::OurAll;
+}
 bool IsHelp(const Prediction& one) {
     return one.SkillType == Kind::Curing || one.SkillType == Kind::Shield;
 }
-bool IsAboutCards(const Prediction& one) {
-    return one.SkillType == Kind::DrawCard || one.SkillType == Kind::DrawAndPlayCard ||
-           one.SkillType == Kind::GetCardBySkillType || one.SkillType == Kind::GetCardBySkillPoolRandom;
+/// It only concerns cards, or waits for its moment.
+bool IsAside(const Prediction& one) {
+    return one.SkillType == Kind::Ability || one.SkillType == Kind::DrawCard ||
+           one.SkillType == Kind::DrawAndPlayCard || one.SkillType == Kind::GetCardBySkillType ||
+           one.SkillType == Kind::GetCardBySkillPoolRandom;
 }
 
 struct Look {
@@ -73,13 +79,13 @@ Found First(const PredictionTable& intent, const Test& test) {
     return {};
 }
 
-/// Whom the sign names when nobody is struck, healed or shielded: the last one, but for what only concerns cards.
+/// Whom the sign names when nobody is struck, healed or shielded: the last one, but for what is done aside.
 Found MeantBesides(const PredictionTable& intent) {
     Found found;
     for (int position = 1; position <= PredictionTable::Positions; ++position) {
         const List& list = intent.At(position);
         if (list.empty()) continue;
-        if (!found.what || !IsAboutCards(list.front())) found = {position, &list.front()};
+        if (!found.what || !IsAside(list.front())) found = {position, &list.front()};
     }
     return found;
 }
@@ -103,7 +109,8 @@ std::optional<IntentSign> IntentSign::Read(const PredictionTable& intent, const 
         for (const Prediction& one : intent.At(position)) kinds.insert(one.SkillType);
     if (kinds.empty()) return {};
 
-    Found meant = Last(intent, Strikes);
+    Found meant = Last(intent, StrikesOthers);
+    if (!meant.what) meant = Last(intent, Strikes);
     const bool strikes = meant.what;
     if (!strikes) meant = First(intent, IsHelp);
     const bool hasValue = meant.what;

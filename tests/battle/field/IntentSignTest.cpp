@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/rules/components/RoleComponents.h"
 #include "battle/screens/roles/IntentSign.h"
 #include "engine/entities/EntityDatabase.h"
 
@@ -18,6 +19,7 @@ struct Case {
     std::vector<std::pair<int, Prediction>> intent;  ///< by position
     QString deed, value, position;
     bool isForEnemies;
+    bool isOfEnemy = false;
 };
 
 const std::vector<Case> cases{
@@ -46,6 +48,20 @@ const std::vector<Case> cases{
      "3-15x2",
      "1",
      false},
+    {"strikes everybody on both sides",
+     {{1, {Effect::Damage, {9, 9}, Aim::EnemyAll}}, {5, {Effect::Damage, {12, 12}, Aim::OurAll}}},
+     "attack",
+     "9",
+     "",
+     false,
+     true},
+    {"weakens all others, and prepares itself",
+     {{1, {Effect::Debuff, {}, Aim::EnemyAll}}, {8, {Effect::Ability, {}, Aim::Self}}},
+     "debuff",
+     "",
+     "",
+     false,
+     true},
     {"strikes whom chance picks", {{7, {Effect::Damage, {3, 3}, Aim::EnemyRandom}}}, "attack", "3", "?", true},
 };
 
@@ -53,11 +69,14 @@ const std::vector<Case> cases{
 
 TEST(IntentSign, NamesTheDeedThatMattersAndWhomItIsFor) {
     EntityDatabase roles;
-    const Entity& mate = roles.CreateCollection(1).Create();
+    auto& field = roles.CreateCollection(1);
+    const Entity& mate = field.Create();
+    Entity& enemy = field.Create();
+    enemy.Add<Components::EnemyComponent>();
     for (const Case& one : cases) {
         PredictionTable intent;
         for (const auto& [position, prediction] : one.intent) intent.At(position).push_back(prediction);
-        const auto sign = IntentSign::Read(intent, mate, {});
+        const auto sign = IntentSign::Read(intent, one.isOfEnemy ? enemy : mate, {});
         ASSERT_TRUE(sign) << one.what;
         EXPECT_EQ(sign->deed, one.deed) << one.what;
         EXPECT_EQ(sign->value, one.value) << one.what;
