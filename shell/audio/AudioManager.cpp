@@ -187,11 +187,11 @@ void AudioManager::Start(const Entry& entry) {
 }
 
 void AudioManager::SoundEnded(AudioSourceInfo& entry) {
-    const bool loops = entry.Audio && entry.Audio->Loops();
+    const bool goesOn = entry.IsPlaying && entry.Audio && entry.Audio->Loops();
     entry.IsPlaying = false;
     // Only others of its name keep the music waiting: under a sound that repeats it comes back after the first time.
     if (entry.AffectMusic && BusyEntries(entry.ClipName).empty()) ReplayActiveMusic();
-    entry.IsPlaying = loops;
+    entry.IsPlaying = goesOn;
 }
 
 std::vector<AudioManager::Entry> AudioManager::BusyEntries(const QString& name) const {

@@ -184,6 +184,13 @@ TEST_F(Audio, MusicWaitsForASoundThatWantsItTo) {
     EXPECT_FALSE(manager->IsSoundPlaying("Wind"));
 }
 
+TEST_F(Audio, ASoundThatRepeatsIsOverOnceItIsStopped) {
+    manager->PlaySound("Wind", false, true);
+    manager->StopSound("Wind");
+    Wait(1.1);  // its first time would have ended by now
+    EXPECT_FALSE(manager->IsSoundPlaying("Wind"));
+}
+
 TEST_F(Audio, TheVolumesAreThoseOfTheProfileAfterHalfASecond) {
     manager->PlayMusic("MainSceneMusic");
     Wait(0.45);
