@@ -23,11 +23,11 @@ namespace {
 constexpr double CardScale = 374.0 / 300;  // the place of an offer, by the card's own width
 constexpr double FlashSeconds = 0.5;
 constexpr double MoveSeconds = 0.5;
+constexpr double LookSeconds = 0.3;
 constexpr double StarSeconds = 0.1;
 constexpr double SummaryStep = 396;  // from one taken card to the next
 constexpr int CoinsHeard = 5;
 constexpr int Fielded = 3;
-const QColor BossColour(141, 70, 80);
 const QString UsualLand = QStringLiteral("Forest.prefab");
 
 }  // namespace
@@ -228,6 +228,7 @@ Task<> Settlement::ForceAnimation() {
 
 void Settlement::Show(CardType kind) {
     current = kind;
+    seenAt = Loop().Now() + LookSeconds;
     for (const CardType one : rewards->GetKinds())
         PageOf(one)
             .tab->Get<Picture>("Background")
@@ -337,7 +338,8 @@ void Settlement::TakeMate() {
 }
 
 void Settlement::Abandon() {
-    if (rewards->GetDecision(current) != Decision::Open) return;
+    // Quick taps on the last page and on "Go on", which lies in the same place, must not give this one up as well.
+    if (rewards->GetDecision(current) != Decision::Open || Loop().Now() < seenAt) return;
     rewards->Abandon(current);
     if (rewards->GetAbandonPrice() != 0) Get<SetTextValue>("MoneyValue").AddValue(rewards->GetAbandonPrice());
     PlaySound("OfferLeave");

@@ -88,6 +88,7 @@ private:
     bool onlyMiddle = false;
     std::array<Page, 3> pages;
     CardType current = CardType::Skill;
+    double seenAt = 0;      ///< when the player can have seen what that page offers
     bool hasAsked = false;  ///< who or what makes room for what was taken
     bool isOver = false;    ///< the summary has begun
     bool skip = false;      ///< the player didn't wait for it
