@@ -30,6 +30,12 @@ const BG_RandomEventStory* SayingOf(const QString& id) {
     return saying;
 }
 
+/// For a run that has all of them already: what one is worth.
+void PayInstead(int worth) {
+    Run::BasicData().f_Money(Run::BasicData().f_Money() + worth);
+    StatisticsService::RecordValueOnGetItem(StatisticsType::GotGold, worth);
+}
+
 }  // namespace
 
 // ---------------------------------------------------------------- needs
@@ -133,8 +139,9 @@ void RandomEventDisposeService::MoneyPercentage(int percentage) {
 void RandomEventDisposeService::MateEfeect(const BG_EventEffect& effect) {
     QList<BG_Role*> candidates = effect.f_MatePool();
     erase_if(candidates, &Run::IsMate);
+    if (candidates.isEmpty()) return PayInstead(effect.f_MatePool().first()->f_Price());
     BG_Role* mate = GeneralRandom().OneOf(candidates);
-    if (!mate || itemService.GetMateItem(*mate)) return;
+    if (itemService.GetMateItem(*mate)) return;
     events.Publish(Events::RandomEventFinishAction{
         [&events = events, mate] { events.Publish(Events::NoRoomLeft{.mate = mate}); }});
 }
@@ -145,12 +152,7 @@ void RandomEventDisposeService::HolyRelicEffect(const BG_EventEffect& effect) {
     erase_if(candidates, [&](BG_HolyRelic* relic) {
         return std::any_of(held.begin(), held.end(), [&](const auto* one) { return one->f_Relic() == relic; });
     });
-    if (candidates.isEmpty()) {
-        // The run has all of them: then it gets what one is worth.
-        const int worth = effect.f_HolyRelicPool().first()->f_RelicPriceGold();
-        Run::BasicData().f_Money(Run::BasicData().f_Money() + worth);
-        return StatisticsService::RecordValueOnGetItem(StatisticsType::GotGold, worth);
-    }
+    if (candidates.isEmpty()) return PayInstead(effect.f_HolyRelicPool().first()->f_RelicPriceGold());
     BG_HolyRelic* relic = GeneralRandom().OneOf(candidates);
     if (!Run::IsRelicStripFull()) return events.Publish(Project::Events::GetHolyRelicEvent{relic});
     events.Publish(Events::RandomEventFinishAction{

@@ -130,4 +130,14 @@ TEST_F(RoadEvents, ARelicWithoutAPlaceWaitsForTheEndOfTheTalk) {
     EXPECT_EQ(Data().f_Money(), 90);
 }
 
+TEST_F(RoadEvents, WhoeverIsInTheTeamAlreadyBringsHisPrice) {
+    game.mate->f_Price(80);
+    Data().f_Money(20);
+    for (const int money : {20, 100}) {
+        Choose([&](BG_EventEffect& effect) { effect.f_MatePool({game.mate}); });
+        EXPECT_EQ(Player().f_Mates().size(), 1);
+        EXPECT_EQ(Data().f_Money(), money);
+    }
+}
+
 }  // namespace Tessaryn::Oathvane::Game
