@@ -54,9 +54,9 @@
     </message>
     <message>
         <source>No relics yet, only a pair of hands.
-The trader sells some, and hard quests leave some behind.</source>
+The trader sells some, and every battle you win leaves some behind.</source>
         <translation>还没有圣物，只有一双手。
-行商那里有卖，难打的任务也会留下几件。</translation>
+行商那里有卖，每打赢一仗，也会留下几件。</translation>
     </message>
 </context>
 <context>
