@@ -102,6 +102,10 @@ TEST_F(Skills, DamageBecomesAShield) {
         "Shield(1:Hero 0/0=100),Damage(5:Wolf -6/0=24 5:Wolf -6/0=18),Damage(1:Hero -3/0=97),Shield(1:Hero 0/12=97)");
     Release(1, NewSkill("Trade", {{.amount = 6}, shield}), 5);
     EXPECT_EQ(Events({"HolyRelicTimeEvent"}).filter("OnShiledUp").size(), 1) << "relics hear of it as of any other";
+    Give(5, NewBuff("Thorns", {.beAttacked = {{.amount = 2}}}), 1);
+    Attr(1).Shield = 0;
+    Release(1, NewSkill("Prickly", {{.amount = 6}, shield}), 5);
+    EXPECT_EQ(ShieldOf(1), 6) << "what thorns took is no gain";
 }
 
 TEST_F(Skills, RelicsAndTalentsAddToTheMainRolesDamageOnly) {
