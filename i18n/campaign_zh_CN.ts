@@ -222,7 +222,7 @@
     </message>
     <message>
         <source>No names in the book tonight.</source>
-        <translation>今晚，册子是空的</translation>
+        <translation>今晚，册子是空的。</translation>
     </message>
     <message>
         <source>To revive one</source>

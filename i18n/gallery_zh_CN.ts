@@ -165,7 +165,7 @@ Raises {guard 8} shield and heals {heal 6}</source>
     </message>
     <message>
         <source>No names in the book tonight.</source>
-        <translation>今晚，册子是空的</translation>
+        <translation>今晚，册子是空的。</translation>
     </message>
     <message>
         <source>See the goods</source>

@@ -305,7 +305,7 @@
     </message>
     <message>
         <source>The fire is kept burning. Come back whenever you like.</source>
-        <translation>火一直燃着，随时回来坐坐</translation>
+        <translation>火一直燃着，随时回来坐坐。</translation>
     </message>
     <message>
         <source>Tell others about it</source>
