@@ -70,8 +70,8 @@
         <translation>好感度</translation>
     </message>
     <message>
-        <source>Tomorrow</source>
-        <translation>明天到</translation>
+        <source>Next visit</source>
+        <translation>下次来</translation>
     </message>
 </context>
 <context>

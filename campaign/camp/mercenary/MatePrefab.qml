@@ -12,7 +12,7 @@ Item {
     property bool affordable: true
     property bool chosen: false
     property bool hired: false
-    /// A drink has opened this place: from tomorrow on, somebody sits there.
+    /// A drink has opened this place: when the mercenary comes again, somebody sits there.
     property bool expected: false
     /// How much of the portrait is empty to the left and above the head. Small people sit higher, or the table would hide
     /// them; whoever is wide is no larger than the place at the edge of the screen allows.
@@ -112,7 +112,7 @@ Item {
         y: 350
         spacing: 12
         Icon { name: root.expected ? "hourglass" : "padlock"; size: 84; tint: Colours.textDisabled; anchors.horizontalCenter: parent.horizontalCenter }
-        Label { visible: root.expected; text: qsTr("Tomorrow"); font: Type.heading; color: Colours.textMuted; anchors.horizontalCenter: parent.horizontalCenter }
+        Label { visible: root.expected; text: qsTr("Next visit"); font: Type.heading; color: Colours.textMuted; anchors.horizontalCenter: parent.horizontalCenter }
         Row {
             visible: favour.text && !root.expected  // some places stay empty, however well one knows him
             anchors.horizontalCenter: parent.horizontalCenter

@@ -166,8 +166,8 @@ void StoreUIViewModel::Refresh(StoreUIView& view, StoreUIModel& model) {
 }
 
 void StoreUIViewModel::TellWhyClosed(int place) {
-    // A gift opens its place on the next day.
-    const auto& answer = place < stock.GetCountOfStoreUnlock()                    ? LanguageRows::GoodsTomorrow
+    // A gift opens its place from the next day on, and he never comes on two ordinary days in a row.
+    const auto& answer = place < stock.GetCountOfStoreUnlock()                    ? LanguageRows::GoodsNextTime
                          : Services::StoreDataService::NextStore(*stock.nowStore) ? LanguageRows::GoodsForGifts
                                                                                   : LanguageRows::GoodsNoMore;
     events.Publish(Project::Events::AlertEvents{.Message = answer->LocalizedValue(), .isAtTop = true});
