@@ -140,8 +140,8 @@ The trader sells some, and every battle you win leaves some behind.</source>
         <translation>举起旗帜</translation>
     </message>
     <message>
-        <source>Your current journey will end</source>
-        <translation>现在的征途将就此结束</translation>
+        <source>Your current journey will end, without medals or experience</source>
+        <translation>现在的征途将就此结束，没有勋章，也没有经验</translation>
     </message>
 </context>
 <context>

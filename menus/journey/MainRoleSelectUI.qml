@@ -223,7 +223,7 @@ Item {
             objectName: "EndOfLast"
             anchors.horizontalCenter: parent.horizontalCenter
             y: 106
-            text: qsTr("Your current journey will end")
+            text: qsTr("Your current journey will end, without medals or experience")
             font: Type.title
             color: Colours.flame
         }
