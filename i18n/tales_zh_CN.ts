@@ -9,7 +9,7 @@
     </message>
     <message>
         <source>Press one to look closer. You can still put it back</source>
-        <translation>点开一张细看，还可以放回去</translation>
+        <translation>点开细看，还可以放回去</translation>
     </message>
     <message>
         <source>Take it</source>
@@ -42,7 +42,7 @@
     <name>Day01_11</name>
     <message>
         <source>Used cards lie here until they are shuffled back in. I look away for that part.</source>
-        <translation>用过的到这儿，等那边抽空了，洗乱再用。洗的时候我不看。</translation>
+        <translation>用过的到这儿，等那边抽完了，洗乱再用。洗的时候我不看。</translation>
     </message>
 </context>
 <context>
@@ -112,7 +112,7 @@
     <name>Day01_9</name>
     <message>
         <source>A hit costs you Shield first, then HP. If that runs out, my book ends here.</source>
-        <translation>挨打先掉护盾，护盾没了才掉血。血掉光了，我就没法往下记了。</translation>
+        <translation>挨打先掉护盾，护盾没了才伤生命。生命没了，我就没法往下记了。</translation>
     </message>
 </context>
 <context>
