@@ -25,7 +25,7 @@
 <context>
     <name>FormationUI</name>
     <message>
-        <source>Drag whom you want into the light</source>
+        <source>Drag those you want into the light</source>
         <translation>把想带上阵的人拖进光里</translation>
     </message>
     <message>

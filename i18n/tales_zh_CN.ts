@@ -34,7 +34,7 @@
 <context>
     <name>Day01_10</name>
     <message>
-        <source>You draw from here. You may look through them, but the order is confidential.</source>
+        <source>You draw from this pile. You may look through it, but the order is confidential.</source>
         <translation>牌从这儿抽。点开可以看，不过顺序是保密的。</translation>
     </message>
 </context>
@@ -69,14 +69,14 @@
 <context>
     <name>Day01_3</name>
     <message>
-        <source>Above it says who is waiting, and what it pays. This takes you there.</source>
+        <source>You can read above who is waiting, and what it pays. This takes you there.</source>
         <translation>对手是谁、报酬多少，上面都写着。看好了就出发。</translation>
     </message>
 </context>
 <context>
     <name>Day01_4</name>
     <message>
-        <source>This is a battle. Luckily it goes by turns, and yours is first.</source>
+        <source>This is a battle. Luckily it is done in turns, and yours is first.</source>
         <translation>这就是打仗。好在是轮流来的，您先请。</translation>
     </message>
 </context>
@@ -90,7 +90,7 @@
 <context>
     <name>Day01_6</name>
     <message>
-        <source>Five cards each turn. The number in the corner is the energy it costs.</source>
+        <source>Five cards each turn. The number in the corner is the energy a card costs.</source>
         <translation>每回合五张牌。左上角是它要花的能量。</translation>
     </message>
 </context>
@@ -251,7 +251,7 @@
 <context>
     <name>Day04_World_2</name>
     <message>
-        <source>He wants an answer. Below each it says what it will cost you.</source>
+        <source>He wants an answer. What each will cost you is written below it.</source>
         <translation>他在等您回话。每句话要多少代价，底下都写着。</translation>
     </message>
 </context>
@@ -352,7 +352,7 @@
         <translation>从今往后，路上会遇见它们</translation>
     </message>
     <message>
-        <source>Tap to go on</source>
+        <source>Press to go on</source>
         <translation>点按继续</translation>
     </message>
 </context>

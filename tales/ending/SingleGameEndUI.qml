@@ -278,7 +278,7 @@ Item {
                     }
                 }
             }
-            Label { anchors.horizontalCenter: parent.horizontalCenter; y: 412; text: qsTr("Tap to go on"); color: Colours.textMuted }
+            Label { anchors.horizontalCenter: parent.horizontalCenter; y: 412; text: qsTr("Press to go on"); color: Colours.textMuted }
         }
     }
 

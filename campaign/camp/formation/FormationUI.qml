@@ -172,7 +172,7 @@ Item {
         width: ok.width
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
-        text: qsTr("Drag whom you want into the light")
+        text: qsTr("Drag those you want into the light")
         color: Colours.textMuted
     }
     EmberButton {

@@ -5,5 +5,5 @@ Lesson {
     objectName: "Day01_10"
     at: ["BattleUI/PlayerControlPanel/DarwCardsBtn"]
     goesOn: true
-    said: qsTr("You draw from here. You may look through them, but the order is confidential.")
+    said: qsTr("You draw from this pile. You may look through it, but the order is confidential.")
 }

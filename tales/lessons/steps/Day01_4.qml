@@ -4,5 +4,5 @@ import QtQuick
 Lesson {
     objectName: "Day01_4"
     goesOn: true
-    said: qsTr("This is a battle. Luckily it goes by turns, and yours is first.")
+    said: qsTr("This is a battle. Luckily it is done in turns, and yours is first.")
 }

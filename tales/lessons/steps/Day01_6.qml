@@ -5,5 +5,5 @@ Lesson {
     objectName: "Day01_6"
     at: ["BattleUI/PlayerControlPanel/SkillLayout*"]
     goesOn: true
-    said: qsTr("Five cards each turn. The number in the corner is the energy it costs.")
+    said: qsTr("Five cards each turn. The number in the corner is the energy a card costs.")
 }

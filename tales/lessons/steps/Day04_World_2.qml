@@ -4,5 +4,5 @@ import QtQuick
 Lesson {
     objectName: "Day04_World_2"
     at: ["RandomEventUI/MainPanel/Answers"]
-    said: qsTr("He wants an answer. Below each it says what it will cost you.")
+    said: qsTr("He wants an answer. What each will cost you is written below it.")
 }
