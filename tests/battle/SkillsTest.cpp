@@ -38,6 +38,7 @@ TEST_F(Skills, DealExactAmounts) {
     BG_Buff& needle = NewBuff("Needle", {.onAttack = {{.does = Does::IgnoreShield}}});
     BG_Buff& care = NewBuff("Care", {.onAttack = {{.does = Does::CuringPercentCorrection, .factor = 1},
                                                   {.does = Does::ShieldCorrection, .amount = 2}}});
+    BG_Buff& rain = NewBuff("Rain", {.onAttack = {{.does = Does::ShieldCorrection, .amount = -2}}});
     const auto tenth = [](int atLeast) {
         return Deed{.does = Does::PercentRealDamage, .amount = atLeast, .factor = 0.1f};
     };
@@ -67,6 +68,7 @@ TEST_F(Skills, DealExactAmounts) {
         {"healing to the maximum", {.does = Does::Curing, .amount = 15}, 20, 0, "Curing(5:Wolf 10/0=30)"},
         {"healing above it", {.does = Does::Curing, .amount = 15}, 40, 0, "Curing(5:Wolf 0/0=40)"},
         {"a shield", {.does = Does::Shield, .amount = 5}, 30, 1, "Shield(5:Wolf 0/11=30)", {{&care, 3}}},
+        {"nothing is left of it", {.does = Does::Shield, .amount = 5}, 30, 4, "Shield(5:Wolf 0/0=30)", {{&rain, 3}}},
         {"half a shield", {.does = Does::ShieldTimes, .factor = 0.5f}, 30, 5, "Shield(5:Wolf 0/-2.5=30)"},
         {"less shield", {.does = Does::ReduceShield, .amount = -8}, 30, 5, "Shield(5:Wolf 0/-8=30)", {{&care, 3}}},
     };

@@ -223,7 +223,7 @@ int CalcService::TakeShield(Entity* attacker, const Effect& effect, Entity& targ
     int amount = RandomService::GetRandomByType(RandomType::SkillNumber, effect.valueMin, effect.valueMax + 1);
     if (effect.skillEffectType == SkillEffectType::GetShieldByDamage) amount = std::abs(skillDamageTotal);
     if (effect.skillEffectType != SkillEffectType::ReduceShield)
-        amount = buffLayers != 0 ? amount * buffLayers : ShieldCorrection(amount, attacker, &target);
+        amount = std::max(0, buffLayers != 0 ? amount * buffLayers : ShieldCorrection(amount, attacker, &target));
     attr->Shield = std::clamp(attr->Shield + amount, 0, MostShield);
     return amount;
 }
