@@ -28,6 +28,9 @@ bool Strikes(const Prediction& one) {
 bool StrikesOthers(const Prediction& one) {
     return Strikes(one) && one.SkillTargetType != Aim::OurAll;
 }
+bool WeakensOthers(const Prediction& one) {
+    return one.SkillType == Kind::Debuff && one.SkillTargetType != Aim::Self;
+}
 bool IsHelp(const Prediction& one) {
     return one.SkillType == Kind::Curing || one.SkillType == Kind::Shield;
 }
@@ -116,6 +119,8 @@ std::optional<IntentSign> IntentSign::Read(const PredictionTable& intent, const 
     const bool hasValue = meant.what;
     if (!hasValue) meant = MeantBesides(intent);
 
+    // Who strikes and lays himself open threatens with the blow alone.
+    if (strikes && !Last(intent, WeakensOthers).what) kinds.erase(Kind::Debuff);
     const Look look = LookOf(kinds, strikes);
     if (look.deed == QLatin1String("sp")) {
         QString names;
