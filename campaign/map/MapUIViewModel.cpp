@@ -262,20 +262,18 @@ void MapUIViewModel::ShowPiece(const MapUnit& unit, const BG_BasicRole* who) {
 }
 
 void MapUIViewModel::CheakRandomEvent(MapUIView& view, MapUIModel& model) {
-    if (Run::Stage().f_RandomEventCompleted() && !model.allEventUnit.empty()) EndEvents(view, model, true);
+    if (Run::Stage().f_RandomEventCompleted() && !model.allEventUnit.empty()) EndEvents(view, model);
 }
 
 /// One event a day: nobody else by the road can be asked any more.
-void MapUIViewModel::EndEvents(MapUIView& view, MapUIModel& model, bool alsoPins) {
+void MapUIViewModel::EndEvents(MapUIView& view, MapUIModel& model) {
     std::vector<Node*> objects;
     for (const MapUnit& unit : model.allEventUnit) {
         objects.push_back(unit.thisMapUnit);
         unit.SetTouchable(false);
-        if (alsoPins) {
-            Node::Of(*unit.Type).SetActive(false);
-            if (unit.Shadow) Node::Of(*unit.Shadow).SetActive(false);
-            unit.thisMapUnit->Item().setProperty("kind", QString());
-        }
+        Node::Of(*unit.Type).SetActive(false);
+        if (unit.Shadow) Node::Of(*unit.Shadow).SetActive(false);
+        unit.thisMapUnit->Item().setProperty("kind", QString());
         if (unit.IsByTheRoad()) unit.thisMapUnit->SetActive(false);
     }
     view.BubblePanel->RemoveRandomEvent(objects);
@@ -318,7 +316,7 @@ void MapUIViewModel::PressEvent(const EventInfo& info) {
     Run::Stage().f_CurEvent(info.Events);
     Run::Stage().f_BattleSceneName(info.Map->f_BattleFieldScene());
     uiManager.ShowUIWithUIStack(QStringLiteral("RandomEventUI"), UIManager::StackUI, nullptr, nullptr, {info.Events});
-    EndEvents(view, model, false);
+    EndEvents(view, model);
 }
 
 void MapUIViewModel::PressCamp() {

@@ -46,7 +46,7 @@ private:
     void SetPin(const MapUnit& unit, const Components::PinLook& look, double delay);
     void ShowPiece(const MapUnit& unit, const BG_BasicRole* who);
     void CheakRandomEvent(MapUIView& view, MapUIModel& model);
-    void EndEvents(MapUIView& view, MapUIModel& model, bool alsoPins);
+    void EndEvents(MapUIView& view, MapUIModel& model);
 
     // ---- what the player does
     void PressQuest(const Components::QuestInfo& info);
