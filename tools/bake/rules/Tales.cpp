@@ -121,10 +121,14 @@ void AnswersAreFair(Findings& wrong) {
     EachTalk(wrong, [](const Conversation& talk, auto&& tell) {
         const auto isOpenToAll = [](const TalkEntry& entry) {
             const auto* answer = RowOf<BG_RandomEvent>(entry.answer);
-            return answer && answer->f_Condition().isEmpty();
+            if (!answer || !answer->f_Condition().isEmpty()) return false;
+            const auto effects = answer->f_EventEffect();
+            return std::none_of(effects.begin(), effects.end(), [](const BG_EventEffect* effect) {
+                return effect->f_HealthyAdd() < 0 || effect->f_HealthyPercentage() < 0;
+            });
         };
         if (IsEvent(talk) && std::none_of(talk.entries.begin(), talk.entries.end(), isOpenToAll))
-            tell("needs an answer that anybody can choose");
+            tell("needs an answer that anybody can choose, with a single hit point left");
     });
 }
 
