@@ -470,6 +470,13 @@ TEST_F(Cards, PlayThemselvesFromTheTopForNothing) {
     }
 }
 
+TEST_F(Cards, UseUpNoEnergyByPlayingThemselves) {
+    Begin(Plain(6), 0);
+    ListenFromNow();
+    Cause({.does = Does::DrawAndPlayCard, .amount = 1, .on = On::Self});
+    EXPECT_EQ(Events({"HolyRelicTimeEvent"}).filter("OneRoundFirstCostEmpty"), QStringList());
+}
+
 TEST_F(Cards, GoOnAfterTheOneThatTheyPlayed) {
     // The outer card becomes cheaper, not the one inside it.
     BG_Skill& outer = NewSkill("Outer",
