@@ -485,23 +485,24 @@ TEST_F(BehaviourInBattle, LetsMatesCountTheirWayToACombo) {
     }
 }
 
-TEST_F(BehaviourInBattle, PlansNoComboForAFallenMate) {
+TEST_F(BehaviourInBattle, PlansAComboOnceAndNoneForAFallenMate) {
+    Write("Wise", "{all: [{ComboTriggerCount: {type: DrawCard, count: 5}}, {ChangeAIAction: {Level: Junior}}]}");
     Write("Pack", "{all: [{ComboTriggerCount: {type: UseHandCard, count: 1}}, {ChangeAIAction: {Level: Junior}}]}");
-    BG_Skill& bite = NewSkill("Bite", {{.amount = 1}});
-    AddMate(NewRole("Fox", 40, {&bite, &bite, &bite},
-                    {.weights = {100, 0, 0},
-                     .comboTree = "Pack.asset",
-                     .comboAt = TimePoints::PlayCard,
-                     .counts = ComboType::UseHandCard}),
-            3);
+    BG_Skill &bite = NewSkill("Bite", {{.amount = 1}}), &combo = NewSkill("Combo", {{.amount = 10}});
+    const auto join = [&](const char* name, const char* tree, ComboType counts, int position) {
+        AddMate(NewRole(name, 40, {&bite, &combo, &combo},
+                        {.weights = {100, 0, 0}, .comboTree = tree, .comboAt = TimePoints::PlayCard, .counts = counts}),
+                position);
+    };
+    join("Owl", "Wise.asset", ComboType::DrawCard, 3);
+    join("Fox", "Pack.asset", ComboType::UseHandCard, 4);
     Start();
+    EXPECT_EQ(Attr(3).NextSkill, &combo);  // the cards of the round count
+    Attr(4).CurrentHp = 0;
     ListenFromNow();
     Play("Ward");
-    EXPECT_NE(Told({"RoleUpdatePrediction"}), "");
-    Attr(3).CurrentHp = 0;
-    ListenFromNow();
-    Play("Ward");
-    EXPECT_EQ(Told({"RoleUpdatePrediction"}), "");
+    EXPECT_EQ(Attr(4).NextSkill, &bite);
+    EXPECT_EQ(Told({"RoleUpdatePrediction"}), "");  // who is ready keeps the target
 }
 
 TEST_F(BehaviourInBattle, AsksNoComboOfALentMate) {

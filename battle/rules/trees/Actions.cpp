@@ -85,6 +85,9 @@ void ChangeAIAction::Act(BattleTreeContext& run) const {
     // Its tree goes on watching the battle when the mate has fallen.
     if (!attr || !attr->Mate || attr->CurrentHp == 0) return;
     const int chosen = Level == ComboLevel::Junior ? 1 : 2;
+    // Who has planned it already keeps their target.
+    const BG_MateActionGroups* planned = attr->Mate->f_MateActionGroups(chosen);
+    if (planned && planned->f_Weight() == 100) return;
     for (int i = 0; BG_MateActionGroups* group = attr->Mate->f_MateActionGroups(i); ++i)
         group->f_Weight(i == chosen ? 100 : 0);
     if (!attr->Mate->f_MateActionGroups(chosen)) return;
