@@ -101,6 +101,7 @@ TEST_F(Choices, KeepTheTargetThatWasShownWhileItLives) {
     if (shown.Has<Components::PlayerControlComponent>()) return;
     const int position = shown.Get<Components::AttrComponent>().Position;
     Attr(position).CurrentHp = 0;
+    EXPECT_NE(Attr(5).NextSkillTarget, &shown);
     ListenFromNow();
     EndTurn();
     EXPECT_FALSE(Events({"RoleAnimationEvents"})

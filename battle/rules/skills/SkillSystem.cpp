@@ -30,7 +30,7 @@ void SkillSystem::StartSystem() {
         if (event.BattleUIEnevt == Enums::BattleUIEvent::UpdateAllPrediction && BothSidesStand())
             UpdateAllPredictions();
     });
-    subscriptions += events.Subscribe<PlayerRoundBegins>([this](const PlayerRoundBegins&) { ChooseForNewcomers(); });
+    subscriptions += events.Subscribe<PlayerRoundBegins>([this](const PlayerRoundBegins&) { ChooseWhatIsMissing(); });
     subscriptions += events.Subscribe<RoleDeathEvents>([this](const RoleDeathEvents&) { ChooseInPlayersTurn(); });
     // Trees have the last word on a card and an ultimate, and what they set off may strike somebody down as well.
     subscriptions += events.Subscribe<Project::Events::HolyRelicTimeEvent>([this](const auto& moment) {
@@ -179,14 +179,20 @@ void SkillSystem::UpdatePrediction(Entity& role) {
 
 /// Not while a skill acts: its effects may mean the same targets as the ones before them.
 void SkillSystem::ChooseInPlayersTurn() {
-    if (stageService.IsPlayersTurn() && !calc.RunningEffect()) ChooseForNewcomers();
+    if (stageService.IsPlayersTurn() && !calc.RunningEffect()) ChooseWhatIsMissing();
 }
 
-/// Whoever has stepped in after all others had chosen hasn't chosen anything yet.
-void SkillSystem::ChooseForNewcomers() {
+/// Whoever has stepped in after all others had chosen hasn't chosen anything yet, and who was aimed at may have died.
+void SkillSystem::ChooseWhatIsMissing() {
     if (!BothSidesStand()) return;
-    for (Entity* role : stageService.GetAllRoles())
-        if (role->Has<AIControlComponet>() && !role->Get<AttrComponent>().NextSkill) ChooseAgain(*role);
+    for (Entity* role : stageService.GetAllRoles()) {
+        if (!role->Has<AIControlComponet>()) continue;
+        auto& attr = role->Get<AttrComponent>();
+        const Entity* target = CurRoundPredictions.at(attr.Position).value_or(nullptr);
+        if (attr.NextSkill && (!target || target->Get<AttrComponent>().CurrentHp > 0)) continue;
+        attr.AllPredictions.Clear();
+        ChooseAgain(*role);
+    }
 }
 
 void SkillSystem::ChooseAgain(Entity& role) {

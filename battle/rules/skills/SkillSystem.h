@@ -39,7 +39,7 @@ private:
     void TellWhoWasHurt(Entity& role, const InfluenceList& reports);
     void UpdatePrediction(Entity& role);
     void ChooseInPlayersTurn();
-    void ChooseForNewcomers();
+    void ChooseWhatIsMissing();
     void ChooseAgain(Entity& role);
     bool BothSidesStand() const;
 
