@@ -38,6 +38,7 @@ QPointF EmptyAround(const Sprite& portrait) {
 
 PubUIViewModel::PubUIViewModel(UIManager& uiManager, EventBus& events, FrameLoop& loop, AddressableAssetPool& pool,
                                Services::StoreDataService& stock, Services::CampDeeds& deeds,
+                               Project::Services::CultivateService& cultivateService,
                                Project::Services::TeachingService& teachingService)
     : ViewModelBase("PubUI", uiManager),
       events(events),
@@ -45,6 +46,7 @@ PubUIViewModel::PubUIViewModel(UIManager& uiManager, EventBus& events, FrameLoop
       pool(pool),
       stock(stock),
       deeds(deeds),
+      cultivateService(cultivateService),
       teachingService(teachingService) {
     for (const char* colour : {"", "green", "blue", "purple", "gold"})
         frameSprite.push_back(
@@ -153,7 +155,7 @@ void PubUIViewModel::SetFrame(Node& mate, NpcQuality quality) {
 
 void PubUIViewModel::Choose(PubUIView& view, PubUIModel& model, int place, const BG_Role& role) {
     view.DetailPanel->Object().SetActive(true);
-    view.DetailPanel->Setup(role);
+    view.DetailPanel->Setup(role, int(cultivateService.GetTalentEffect(TalentType::AllMate_MaxHP_UP)));
     for (std::size_t i = 0; i < model.MateGos.size(); ++i)
         model.MateGos[i]->Item().setProperty("chosen", int(i) == place);
 }

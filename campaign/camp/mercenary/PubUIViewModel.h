@@ -1,6 +1,7 @@
 #pragma once
 #include "campaign/camp/mercenary/PubUIView.h"
 #include "run/camp/CampDeeds.h"
+#include "run/profile/CultivateService.h"
 #include "shell/ViewModelBase.h"
 #include "tales/lessons/TeachingService.h"
 
@@ -11,6 +12,7 @@ class PubUIViewModel : public ViewModelBase<PubUIModel, PubUIView> {
 public:
     PubUIViewModel(UIManager& uiManager, EventBus& events, FrameLoop& loop, AddressableAssetPool& pool,
                    Services::StoreDataService& stock, Services::CampDeeds& deeds,
+                   Project::Services::CultivateService& cultivateService,
                    Project::Services::TeachingService& teachingService);
 
 protected:
@@ -35,6 +37,7 @@ private:
     AddressableAssetPool& pool;
     Services::StoreDataService& stock;
     Services::CampDeeds& deeds;
+    Project::Services::CultivateService& cultivateService;
     Project::Services::TeachingService& teachingService;
     std::vector<SpriteRef> frameSprite;  // by quality
 };

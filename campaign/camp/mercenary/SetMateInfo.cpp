@@ -6,11 +6,11 @@
 
 namespace Tessaryn::Oathvane::Game::World::Components {
 
-void SetMateInfo::Setup(const BG_Role& next) {
+void SetMateInfo::Setup(const BG_Role& next, int moreHp) {
     role = &next;
     Node::Of(*SkillDetail).SetActive(false);
     const BG_RoleGrow* growth = next.f_RoleGrow().value(0);
-    HP->setText(QStringLiteral("%1/%1").arg(growth ? growth->f_HP() : 0));
+    HP->setText(QStringLiteral("%1/%1").arg(growth ? growth->f_HP() + moreHp : 0));
     ShowInclination(next.f_NPCInclination());
 
     if (const BG_BasicRole* look = next.f_BasicRole()) {

@@ -21,7 +21,8 @@ public:
     using Behaviour::Behaviour;
     void Inject(AddressableAssetPool& given) { pool = &given; }
 
-    void Setup(const BG_Role& role);
+    /// Talents may give whoever joins more hit points.
+    void Setup(const BG_Role& role, int moreHp);
 
 private:
     void ShowInclination(NPCInclination inclination);
