@@ -195,6 +195,15 @@ TEST_F(BehaviourInBattle, TakesTheFirstCardForTheFirstThoughItPlaysOthers) {
     EXPECT_EQ(Hand().GetCurCosts(), 4);
 }
 
+TEST_F(BehaviourInBattle, TakesNoCardForTheFirstThatPlaysItself) {
+    Relic("Gloves", ActionTargetType::Self, TimePoints::PlayCard,
+          "{all: [IsFirstPlayCard, {IncreaseCostAction: {Value: 1}}]}");
+    Start();
+    const int energy = Hand().GetCurCosts();
+    Hand().PlayTopCard(false);
+    EXPECT_EQ(Hand().GetCurCosts(), energy);
+}
+
 TEST_F(BehaviourInBattle, ActsOnTheBattle) {
     NewSkill("Thunder", {{.amount = 7, .on = On::EnemyAll}});
     const struct {
