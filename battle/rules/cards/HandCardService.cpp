@@ -1,6 +1,7 @@
 #include "battle/rules/cards/HandCardService.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "battle/rules/events/ComboEvents.h"
 #include "battle/rules/events/Tell.h"
@@ -138,6 +139,7 @@ void HandCardService::GetCard(int num, SkillType type) {
 void HandCardService::ReShuffle() {
     piles.ReturnDisCards();
     piles.Shuffle();
+    if (std::exchange(isEmptyPileTold, GetDrawCards().empty())) return;
     Tell(events, ComboCountAdd{ComboType::Shuffle, 1});
     Tell(events, Events::RoleActionEventsRequest{roleService.GetPlayer(), TimePoints::ReShuffle});
 }
@@ -145,6 +147,7 @@ void HandCardService::ReShuffle() {
 void HandCardService::ReShuffleDrawCards() {
     piles.ReturnDisCards();
     piles.ShuffleDrawCards();
+    isEmptyPileTold = isEmptyPileTold && GetDrawCards().empty();
     Tell(OnReShuffleDraw);
 }
 
