@@ -29,7 +29,8 @@ bool StrikesOthers(const Prediction& one) {
     return Strikes(one) && one.SkillTargetType != Aim::OurAll;
 }
 bool WeakensOthers(const Prediction& one) {
-    return one.SkillType == Kind::Debuff && one.SkillTargetType != Aim::Self;
+    return (one.SkillType == Kind::Debuff && one.SkillTargetType != Aim::Self) || one.SkillType == Kind::Dispel ||
+           one.SkillType == Kind::ReduceShield;
 }
 bool IsHelp(const Prediction& one) {
     return one.SkillType == Kind::Curing || one.SkillType == Kind::Shield;
@@ -48,10 +49,11 @@ struct Look {
 };
 
 /// By what the action does. Blows come first: who strikes and also shields itself must be feared, not envied.
-Look LookOf(const Kinds& kinds, bool strikes) {
+Look LookOf(const Kinds& kinds, bool strikes, bool weakens) {
     using Frame = IntentSign::Frame;
     const auto has = [&](Kind kind) { return kinds.contains(kind); };
     if (strikes) return {has(Kind::Debuff) ? "attackdebuff" : "attack", Frame::Attack, EnemyRed};
+    if (weakens) return {"debuff", Frame::Debuff, DebuffPurple};
     if (has(Kind::Curing)) return {has(Kind::Buff) ? "curebuff" : "cure", Frame::Cure, CureGreen};
     if (has(Kind::Shield)) return {has(Kind::Buff) ? "shieldbuff" : "shield", Frame::Shield, PartnerBlue};
     if (has(Kind::Purify)) return {"buff", Frame::Buff, BuffYellow};
@@ -115,13 +117,17 @@ std::optional<IntentSign> IntentSign::Read(const PredictionTable& intent, const 
     Found meant = Last(intent, StrikesOthers);
     if (!meant.what) meant = Last(intent, Strikes);
     const bool strikes = meant.what;
-    if (!strikes) meant = First(intent, IsHelp);
-    const bool hasValue = meant.what;
-    if (!hasValue) meant = MeantBesides(intent);
+    const bool isEnemy = self.Has<EnemyComponent>();
+    // What an enemy does to the player's side comes before what he does for his own.
+    if (!strikes && isEnemy) meant = Last(intent, WeakensOthers);
+    const bool weakens = !strikes && meant.what;
+    if (!meant.what) meant = First(intent, IsHelp);
+    const bool hasValue = meant.what && !weakens;
+    if (!meant.what) meant = MeantBesides(intent);
 
     // Who strikes and lays himself open threatens with the blow alone.
     if (strikes && !Last(intent, WeakensOthers).what) kinds.erase(Kind::Debuff);
-    const Look look = LookOf(kinds, strikes);
+    const Look look = LookOf(kinds, strikes, weakens);
     if (look.deed == QLatin1String("sp")) {
         QString names;
         for (const Kind kind : kinds) names += ToText(kind) + QLatin1Char(',');
@@ -139,7 +145,6 @@ std::optional<IntentSign> IntentSign::Read(const PredictionTable& intent, const 
         if (meant.what->EffectCount > 1) sign.value += QStringLiteral("x%1").arg(meant.what->EffectCount);
     }
 
-    const bool isEnemy = self.Has<EnemyComponent>();
     const Aim aim = meant.what->SkillTargetType;
     sign.isForEnemies = meant.position > 4;
     sign.isForAll = aim == Aim::EnemyAll || aim == Aim::OurAll;
