@@ -208,7 +208,7 @@ Item {
                 x: root.ofMate ? parent.width - 290 : parent.width / 2
                 y: root.foot - 96
                 Label { objectName: "HintText"; anchors.horizontalCenter: parent.horizontalCenter; y: -30; color: Colours.textMuted }
-                Label { objectName: "FullText"; Node.active: false; text: qsTr("Three companions already fight beside you"); anchors.horizontalCenter: parent.horizontalCenter; y: -66; color: Colours.lacking }
+                Label { id: full; objectName: "FullText"; Node.active: false; text: qsTr("Three companions already fight beside you"); anchors.horizontalCenter: parent.horizontalCenter; y: -66; color: Colours.lacking }
             }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
@@ -226,7 +226,7 @@ Item {
                         Price { label.objectName: "AbandonMoneyValue"; font: Type.strongTitle; color: Colours.goldBright; anchors.verticalCenter: parent.verticalCenter }
                     }
                 }
-                EmberButton { objectName: "ConfirmBtn"; Node.active: false; width: 460; text: qsTr("Come along"); icon: "check-mark" }
+                EmberButton { objectName: "ConfirmBtn"; Node.active: false; width: 460; text: qsTr("Come along"); icon: full.visible ? "card-exchange" : "check-mark" }
             }
         }
 
