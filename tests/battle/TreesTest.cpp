@@ -261,6 +261,14 @@ TEST_F(BehaviourInBattle, ActsOnTheBattle) {
     }
 }
 
+TEST_F(BehaviourInBattle, GivesNothingToTheFallen) {
+    Relic("Chimes", ActionTargetType::OurAll, TimePoints::GetHurt,
+          "{BaseDataAction: {TargetType: Self, ValueType: Shield, Value: 3}}");
+    Start();
+    Release(5, NewSkill("Maul", {{.amount = 99}}), 2);
+    EXPECT_EQ(ShieldOf(2), 0) << "a number would rise where nobody stands";
+}
+
 TEST_F(BehaviourInBattle, AddsUpToALimitAndLeavesOtherTotalsAlone) {
     Start();
     const auto add = [&](int value, int most) {

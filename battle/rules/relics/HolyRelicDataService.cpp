@@ -134,6 +134,7 @@ void HolyRelicDataService::IncreaseCost(int value) {
 
 void HolyRelicDataService::TakeBaseData(Entity& role, int value, SkillEffectType type) {
     auto& attr = role.Get<AttrComponent>();
+    if (attr.CurrentHp == 0) return;  // a relic may answer the blow that was the last
     const int shield = attr.Shield;
     int hpChange = 0, shieldChange = 0;
     if (type == SkillEffectType::Shield) shieldChange = std::max(-shield, value);
