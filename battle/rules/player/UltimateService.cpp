@@ -50,6 +50,7 @@ UltimateService::UltimateService(EventBus& events, RoleService& roleService, Sta
     subscriptions += events.Subscribe<RoleSelectEvents>([this](const RoleSelectEvents& chosen) { Apply(chosen); });
     subscriptions +=
         events.Subscribe<TakeDamageEvents>([this](TakeDamageEvents& redirected) { TakeDamage(redirected); });
+    subscriptions += events.Subscribe<RoleDeathEvents>([this](const RoleDeathEvents&) { EndRedirections(true); });
 }
 
 // --- The button
@@ -215,10 +216,11 @@ void UltimateService::TakeDamage(TakeDamageEvents& redirected) {
     attr.CurrentHp = attr.CurrentHp - lost;
 }
 
-void UltimateService::EndRedirections() {
+void UltimateService::EndRedirections(bool onlyToTheDead) {
     for (Entity* role : stageService.GetAllRoles()) {
         const auto* redirection = role->Find<DamageInfoComponent>();
         if (!redirection) continue;
+        if (onlyToTheDead && redirection->PassiveRole->Get<AttrComponent>().CurrentHp > 0) continue;
         ShowRope({role, redirection->PassiveRole}, false);
         role->Remove<DamageInfoComponent>();
     }

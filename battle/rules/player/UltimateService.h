@@ -36,8 +36,8 @@ public:
     /// for, and a `RoleSelectEvents` is the answer. The two that ask for dice do neither.
     std::optional<Events::SelectRoleUIInfo> Release();
 
-    /// Redirections of damage end when the player's round begins.
-    void EndRedirections();
+    /// Redirections of damage end when the player's round begins, or when nobody is left at the other end.
+    void EndRedirections(bool onlyToTheDead = false);
 
 private:
     void Apply(const Events::RoleSelectEvents& chosen);

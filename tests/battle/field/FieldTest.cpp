@@ -456,6 +456,13 @@ TEST_F(Field, MarksThoseOnOneRopeForARound) {
     battles->EndTurn();
     UntilShown();
     ExpectTruth();
+
+    // Nobody is left at the other end.
+    battles.Get<EventBus>().Publish(Events::RoleSelectEvents{{&At(5), &At(6)}, UltimateType::PassDamage});
+    Attr(6).CurrentHp = 1;
+    Release(1, NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 2}}), 6);
+    UntilShown();
+    ExpectTruth();
 }
 
 TEST_F(Field, BurnsBehindTheGreatWhoFightForTheirLastHalf) {
