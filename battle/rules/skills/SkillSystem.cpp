@@ -141,8 +141,10 @@ void SkillSystem::OnTimePoint(const RoleActionEvents& event) {
     if (isTurn && event.Role->Has<AIControlComponet>()) TakeTurn(*event.Role);
 }
 
+/// Whoever has stepped in after the player's turn has shown nothing yet, and waits for the next round.
 void SkillSystem::TakeTurn(Entity& role) {
-    if (role.Get<AttrComponent>().CurrentHp > 0)
+    const auto& attr = role.Get<AttrComponent>();
+    if (attr.CurrentHp > 0 && attr.NextSkill)
         if (const auto released = choices.ReleaseSkillByAI(role, true)) {
             const auto whoDoesWhat = [&] {
                 const BG_Skill* skill = BG_Skill::GetEntity(released->SkillId);
