@@ -159,7 +159,7 @@ void RoleFigure::SetBrightness(double brightness) {
 void RoleFigure::ShowHalo(bool on) {
     if (!halo || !figure) return;
     World::SetPlace(halo->Item(), World::PlaceOf(figure->Item()));
-    halo->SetActive(on);
+    halo->SetActive(on && !falling);
 }
 
 void RoleFigure::BringForward(bool on) {
