@@ -139,7 +139,7 @@ void StatusUIViewModel::UpdateRole(StatusUIView& view, StatusUIModel& model) {
             unit.Mask->SetActive(false);
             continue;
         }
-        const double left = roles[i].MaxHP > 0 ? double(roles[i].CurrentHp) / roles[i].MaxHP : 0;
+        const double left = roles[i].MaxHP > 0 ? std::min(1.0, double(roles[i].CurrentHp) / roles[i].MaxHP) : 0;
         unit.BG->Show(pool.TakeAsset<Sprite>(FrameOf(role->f_NpcQuality())));
         unit.RoleIcon->Show(pool.TakeAsset<Sprite>(role->f_BasicRole()->f_Icon().address));
         unit.Hp->Item().setProperty("width", std::max(left * unit.HpBG->Item().width(), ShortestBar));

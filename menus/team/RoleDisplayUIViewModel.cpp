@@ -216,7 +216,7 @@ void RoleDisplayUIViewModel::UpdateHitPoints(const BG_Role& role, View& view, Mo
         maximum = mate->f_MaxHp();
     }
     view.RoleHp->setText(QStringLiteral("%1/%2").arg(current).arg(maximum));
-    const double width = maximum > 0 ? model.HpBarWidth * current / maximum : 0;
+    const double width = maximum > 0 ? model.HpBarWidth * std::min(current, maximum) / maximum : 0;
     view.HpBar->SetActive(width > 0);
     view.HpBar->Item().setProperty("width", std::max(width, ShortestBar));
 }
