@@ -47,6 +47,11 @@ inline bool RemoveCard(BG_Skill& card) {
     return true;
 }
 
+/// What a change leaves of hit points. Some talents heal above the maximum: no later healing takes that away.
+inline int HitPointsAfter(int change, int hp, int maximum) {
+    return std::min(hp + change, std::max(hp, maximum));
+}
+
 /// Somebody of the team, fielded or in the camp.
 inline bool IsMate(const BG_Role* role) {
     const auto mates = Player().f_Mates();

@@ -47,8 +47,7 @@ void RecoverService::Recover() {
 }
 
 int RecoverService::Healed(int hp, int maximum) const {
-    // Some talents heal above the maximum. A cure takes nothing of that away.
-    return std::max(hp, std::min(maximum, hp + int((curePercent + cureUP) * float(maximum))));
+    return Run::HitPointsAfter(int((curePercent + cureUP) * float(maximum)), hp, maximum);
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Project::Services

@@ -105,10 +105,10 @@ bool RandomEventDisposeService::AddHealthy(const BG_EventEffect& effect) {
     BG_BasicData& leader = Run::BasicData();
     const EffectTarget target = effect.f_EffectTarget();
     if (target == EffectTarget::MainRoleOnly || target == EffectTarget::Team)
-        leader.f_CurHp(std::min(leader.f_MaxHp(), leader.f_CurHp() + change(leader.f_CurHp())));
+        leader.f_CurHp(Run::HitPointsAfter(change(leader.f_CurHp()), leader.f_CurHp(), leader.f_MaxHp()));
     if (target == EffectTarget::Team)
         for (BG_Mates* mate : Run::Player().f_Mates())
-            mate->f_CurHP(std::clamp(mate->f_CurHP() + change(mate->f_CurHP()), 0, mate->f_MaxHp()));
+            mate->f_CurHP(std::max(0, Run::HitPointsAfter(change(mate->f_CurHP()), mate->f_CurHP(), mate->f_MaxHp())));
     return leader.f_CurHp() > 0;
 }
 

@@ -66,9 +66,9 @@ bool StoryGifts::Grant(const AwardInfo& gift) {
             StatisticsService::RecordValueOnGetItem(StatisticsType::GotGold, gift.amount);
             break;
         case AwardType::Hp:
-            leader.f_CurHp(std::min(leader.f_MaxHp(), leader.f_CurHp() + gift.amount));
+            leader.f_CurHp(Run::HitPointsAfter(gift.amount, leader.f_CurHp(), leader.f_MaxHp()));
             for (BG_Mates* mate : Run::Player().f_Mates())
-                mate->f_CurHP(std::min(mate->f_MaxHp(), mate->f_CurHP() + gift.amount));
+                mate->f_CurHP(Run::HitPointsAfter(gift.amount, mate->f_CurHP(), mate->f_MaxHp()));
             break;
         case AwardType::Mate:
         case AwardType::StoryMate:

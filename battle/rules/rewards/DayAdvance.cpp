@@ -112,10 +112,10 @@ void DayAdvance::TakeBackTeam() {
 void DayAdvance::CulTalent() {
     const int heal = int(cultivateService.GetTalentEffect(TalentType::EveryData_HP));
     BG_BasicData& data = Run::BasicData();
-    data.f_CurHp(std::min(data.f_MaxHp(), data.f_CurHp() + heal));
+    data.f_CurHp(Run::HitPointsAfter(heal, data.f_CurHp(), data.f_MaxHp()));
     for (BG_Mates* mate : Run::Player().f_Mates())
         if (mate->f_MatesStatus() == MatesStatus::GoToBattle)
-            mate->f_CurHP(std::min(mate->f_MaxHp(), mate->f_CurHP() + heal));
+            mate->f_CurHP(Run::HitPointsAfter(heal, mate->f_CurHP(), mate->f_MaxHp()));
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Services

@@ -61,6 +61,22 @@ TEST_F(RoadEvents, PercentagesRoundUp) {
     }
 }
 
+TEST_F(RoadEvents, TakeNothingOfWhatWasHealedAboveTheMaximum) {
+    ASSERT_TRUE(items.GetMateItem(*game.mate));
+    BG_Mates& mate = *Player().f_Mates().first();
+    Data().f_MaxHp(40);
+    Data().f_CurHp(54);
+    mate.f_CurHP(34);
+    for (const auto& [change, hp, mates] : {std::tuple{15, 54, 34}, {-5, 49, 29}}) {
+        Choose([&](BG_EventEffect& effect) {
+            effect.f_EffectTarget(EffectTarget::Team);
+            effect.f_HealthyAdd(change);
+        });
+        EXPECT_EQ(Data().f_CurHp(), hp) << change;
+        EXPECT_EQ(mate.f_CurHP(), mates) << change;
+    }
+}
+
 TEST_F(RoadEvents, NobodyFallsBelowDeath) {
     ASSERT_TRUE(items.GetMateItem(*game.mate));
     BG_Mates& mate = *Player().f_Mates().first();
