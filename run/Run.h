@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "engine/kernel/Log.h"
+#include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_BasicData.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_Player.h"
@@ -59,6 +60,11 @@ inline bool IsMate(const BG_Role* role) {
 }
 inline bool IsTeamFull() {
     return Player().f_Mates().size() >= 6;
+}
+/// Also one that is used up.
+inline bool HasRelic(const BG_HolyRelic* relic) {
+    const auto held = Player().f_ActiveHolyRelic();
+    return std::any_of(held.begin(), held.end(), [relic](const auto* one) { return one->f_Relic() == relic; });
 }
 /// There are nine places. For a tenth relic one of the others has to go.
 inline bool IsRelicStripFull() {

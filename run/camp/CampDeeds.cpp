@@ -44,6 +44,13 @@ CampDeeds::Bought CampDeeds::BuyGoods(int place, int price) {
     return bought;
 }
 
+bool CampDeeds::IsSold(int place) const {
+    const auto& sold = Run::BasicData().f_StoreSold();
+    if (sold && sold->contains(place)) return true;
+    const BG_HolyRelic* relic = BG_HolyRelic::GetEntity(storeDataService.GetStoreResult().CardInfos->value(place));
+    return relic && Run::HasRelic(relic);
+}
+
 const CardInfoComponent& CampDeeds::RenewGoods() {
     if (const auto& sold = Run::BasicData().f_StoreSold()) sold->clear();
     return storeDataService.GetStoreRefresh(true);

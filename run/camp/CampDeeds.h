@@ -28,6 +28,8 @@ public:
     // --- The trader
 
     Bought BuyGoods(int place, int price);
+    /// Or he has a relic there that the run has found meanwhile: a second one often does nothing.
+    bool IsSold(int place) const;
     /// New goods for money; the old sold marks go.
     const CardInfoComponent& RenewGoods();
     /// A gift brings better goods. Not at the highest level, and not without the money.

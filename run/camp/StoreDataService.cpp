@@ -6,7 +6,6 @@
 #include "run/Run.h"
 #include "run/chance/Choices.h"
 #include "run/profile/StatisticsService.h"
-#include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_AllHolyRelic.h"
 #include "tables/BG_AllMatePool.h"
 #include "tables/BG_AllSkill.h"
@@ -251,11 +250,9 @@ QList<BG_Skill*> StoreDataService::SkillsToSell() const {
 QList<BG_HolyRelic*> StoreDataService::RelicsToSell() const {
     const BG_AllHolyRelic* pool = PoolFor(nowStore->f_AllHolyRelic(), defaultDifficulty);
     QList<BG_HolyRelic*> relics = pool ? pool->f_HolyRelic() : QList<BG_HolyRelic*>();
-    const auto held = playerData.f_ActiveHolyRelic();
     relics.removeIf([&](BG_HolyRelic* relic) {
         return IsOffered(relic->Id()) || !relic->f_ExclusiveRole().contains(basicData.f_MainRole()) ||
-               std::any_of(held.begin(), held.end(),
-                           [&](const BG_ActiveHolyRelic* active) { return active->f_Relic() == relic; });
+               Run::HasRelic(relic);
     });
     return relics;
 }

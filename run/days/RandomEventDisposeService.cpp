@@ -8,7 +8,6 @@
 #include "run/events/RelicEvents.h"
 #include "run/events/StatusEvents.h"
 #include "run/profile/StatisticsService.h"
-#include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_EnemyGroup.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Quest.h"
@@ -147,11 +146,8 @@ void RandomEventDisposeService::MateEfeect(const BG_EventEffect& effect) {
 }
 
 void RandomEventDisposeService::HolyRelicEffect(const BG_EventEffect& effect) {
-    const QList<BG_ActiveHolyRelic*> held = Run::Player().f_ActiveHolyRelic();
     QList<BG_HolyRelic*> candidates = effect.f_HolyRelicPool();
-    erase_if(candidates, [&](BG_HolyRelic* relic) {
-        return std::any_of(held.begin(), held.end(), [&](const auto* one) { return one->f_Relic() == relic; });
-    });
+    erase_if(candidates, &Run::HasRelic);
     if (candidates.isEmpty()) return PayInstead(effect.f_HolyRelicPool().first()->f_RelicPriceGold());
     BG_HolyRelic* relic = GeneralRandom().OneOf(candidates);
     if (!Run::IsRelicStripFull()) return events.Publish(Project::Events::GetHolyRelicEvent{relic});

@@ -4,7 +4,6 @@
 
 #include "run/Run.h"
 #include "run/chance/RandomService.h"
-#include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_PreStoryList.h"
 #include "tables/BG_Quest.h"
 
@@ -82,13 +81,10 @@ bool StoryRules::CanAddHolyRelic(const BG_OptionalAward& choice, const QList<Opt
                                  QList<BG_HolyRelic*>& left) const {
     left.clear();
     if (choice.f_HolyRelicProbability() == 0) return false;
-    const auto owned = Run::Player().f_ActiveHolyRelic();
     for (BG_HolyRelic* relic : choice.f_HolyRelicPool()) {
-        const bool isOwned =
-            std::any_of(owned.begin(), owned.end(), [&](const auto* one) { return one->f_Relic() == relic; });
         const bool isDrawn = std::any_of(drawn.begin(), drawn.end(),
                                          [&](const auto& one) { return one.template As<BG_HolyRelic>() == relic; });
-        if (!isOwned && !isDrawn) left += relic;
+        if (!isDrawn && !Run::HasRelic(relic)) left += relic;
     }
     return !left.isEmpty();
 }

@@ -89,6 +89,8 @@ void StoreUIViewModel::OnEnable(StoreUIView& view, StoreUIModel& model) {
     ViewModelBase::OnEnable(view, model);
     events.Publish(StatusEventClass{StatusEvent::Update});
     BtnControl(view);
+    for (CardUnit& unit : model.AllUnit)
+        if (deeds.IsSold(unit.Index)) RefreshCard(unit);
     UpdatePriceColour(model);
     uiManager.SetUIDatas("StatusUI", {true});
     events.Publish(StatusEventClass{StatusEvent::ShowBackBtn});
@@ -103,11 +105,6 @@ void StoreUIViewModel::OnDisable(StoreUIView& view, StoreUIModel& model) {
 }
 
 // ---------------------------------------------------------------- the goods
-
-bool StoreUIViewModel::IsSold(int place) {
-    const auto& sold = Run::BasicData().f_StoreSold();
-    return sold && sold->contains(place);
-}
 
 void StoreUIViewModel::RefreshCard(CardUnit& unit) {
     const BGId offer = stock.GetStoreResult().CardInfos->value(unit.Index);
@@ -125,7 +122,7 @@ void StoreUIViewModel::RefreshCard(CardUnit& unit) {
         unit.NewCard->SetData(*relic, pool);
     else
         unit.NewCard->SetData(*skill, pool);
-    const bool isSold = IsSold(unit.Index);
+    const bool isSold = deeds.IsSold(unit.Index);
     unit.NewCard->SetMask(isSold);
     unit.Price->SetActive(!isSold);
     unit.PriceValue->setText(QString::number(PriceOf(unit.Index)));
@@ -137,7 +134,7 @@ void StoreUIViewModel::RefreshCard(CardUnit& unit) {
 
 void StoreUIViewModel::UpdatePriceColour(StoreUIModel& model) {
     for (CardUnit& unit : model.AllUnit) {
-        if (IsSold(unit.Index) || unit.CardMover->IsAway()) continue;
+        if (deeds.IsSold(unit.Index) || unit.CardMover->IsAway()) continue;
         const int price = PriceOf(unit.Index);
         const bool isAffordable = price <= Run::BasicData().f_Money();
         unit.CardFace->Item().setProperty("affordable", isAffordable);
@@ -219,7 +216,7 @@ void StoreUIViewModel::AfterBack(StoreUIView& view, CardUnit& unit) {
     view.BackChoose->SetInteractable(true);
     view.BackChoose->Object().SetActive(false);
     view.StoreParticle->SetActive(false);
-    const bool isSold = IsSold(unit.Index);
+    const bool isSold = deeds.IsSold(unit.Index);
     unit.NewCard->HideDetail();
     unit.CardBtn->SetInteractable(!isSold);
     unit.Price->SetActive(!isSold);

@@ -46,7 +46,6 @@ private:
     void AfterBack(StoreUIView& view, CardUnit& unit);
     void Buy(StoreUIModel& model, CardUnit& unit);
 
-    static bool IsSold(int place);
     int PriceOf(int place) const { return stock.GetStoreResult().PriceOf(place); }
 
     EventBus& events;

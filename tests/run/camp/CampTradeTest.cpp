@@ -187,6 +187,18 @@ TEST_F(CampTrade, GivesAndTakesWithinOneCall) {
     EXPECT_EQ(Player().f_ActiveHolyRelic().size(), 9);
 }
 
+TEST_F(CampTrade, SellsNoRelicThatTheRunHasFoundMeanwhile) {
+    SellRelicsOnly();
+    StoreDataService stock(*game.talents, lessons);
+    const CampDeeds deeds(stock, items, game.events, *game.saves);
+    BG_HolyRelic* relic = BG_HolyRelic::GetEntity(stock.GetStoreResult().CardInfos->at(1));
+    EXPECT_FALSE(deeds.IsSold(1));
+    game.events.Publish(Project::Events::GetHolyRelicEvent{relic});
+    EXPECT_TRUE(deeds.IsSold(1));
+    EXPECT_FALSE(deeds.IsSold(0));
+    EXPECT_FALSE(deeds.IsSold(3)) << "nothing is there";
+}
+
 TEST_F(CampTrade, LetsPeopleBeHired) {
     StoreDataService stock(*game.talents, lessons);
     CampDeeds deeds(stock, items, game.events, *game.saves);
