@@ -51,6 +51,7 @@ void NewCampViewModel::ShowAvailability(VisitorPanel& panel, CampType who) {
             FormatText(LanguageRows::CureOffer->LocalizedValue(), std::min(healed, 100)));
         const bool isPaid = money >= recoverService.CureCost();
         panel.Show("cure", isPaid && recoverService.NeedRecover(), isPaid);
+        panel.SetPrice("rescue", Run::BasicData().f_RescueCost());
         panel.Show("rescue", false);
     }
     if (who == CampType::Mercenary) {
@@ -80,7 +81,6 @@ void NewCampViewModel::HideLesson() {
 
 void NewCampViewModel::SetUpDoctor(VisitorPanel& panel) {
     panel.Object().Get<Text>("count/count").setText(QString::number(CuresLeft()));
-    panel.SetPrice("rescue", Run::First(Run::Player().f_NewCamp(), "camp").f_RescueCost());
     panel.SetPrice("cure", BG_Doctor::GetEntity(0).f_CureCost());
     panel.Show("rescue", false);
     panel.OnOffer("cure", [this, &panel] { panel.TalkAndDo("Doctor_healing", [this, &panel] { Cure(panel); }); });
