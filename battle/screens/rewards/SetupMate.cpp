@@ -26,7 +26,8 @@ void SetupMate::SetupInfo(const BG_Role& role) {
     Node::Of(*infoNode).Get<Text>("Name").setText(NameOf(role));
 
     const BG_RoleGrow* growth = role.f_RoleGrow().value(0);
-    hp->setText(QStringLiteral("%1/%1").arg(growth ? growth->f_HP() : 0));
+    const int moreHp = int(talents->GetTalentEffect(TalentType::AllMate_MaxHP_UP));
+    hp->setText(QStringLiteral("%1/%1").arg(growth ? growth->f_HP() + moreHp : 0));
     SetupSkill(AllSkillsOf(growth));
 }
 

@@ -2,6 +2,7 @@
 #include "engine/canvas/pictures/Picture.h"
 #include "engine/canvas/widgets/Text.h"
 #include "engine/motion/Tweens.h"
+#include "run/profile/CultivateService.h"
 #include "tables/BG_Role.h"
 #include "tables/BG_Skill.h"
 
@@ -19,7 +20,10 @@ class SetupMate : public Behaviour {
 
 public:
     using Behaviour::Behaviour;
-    void Inject(Tweens& given) { tweens = &given; }
+    void Inject(Tweens& givenTweens, const Project::Services::CultivateService& givenTalents) {
+        tweens = &givenTweens;
+        talents = &givenTalents;
+    }
 
     void SetupInfo(const BG_Role& role);
     void SetupSkill(const QList<BG_Skill*>& skills);
@@ -37,6 +41,7 @@ private:
     QQuickText* hp = nullptr;
     int rarity = 0;
     Tweens* tweens = nullptr;
+    const Project::Services::CultivateService* talents = nullptr;
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Components
