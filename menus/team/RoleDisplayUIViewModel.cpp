@@ -5,6 +5,7 @@
 #include "cards/roles/RoleNames.h"
 #include "run/Run.h"
 #include "run/events/StatusEvents.h"
+#include "run/team/StatusService.h"
 #include "tables/BG_BasicRole.h"
 #include "tables/BG_Mates.h"
 #include "tables/BG_RoleGrow.h"
@@ -64,10 +65,10 @@ bool IsMainRole(const BG_Role& role) {
     return role.f_NpcType() == NpcTypes::MainRole;
 }
 
-/// The run's first mate of that role, or the first who is fielded.
-const BG_Mates* MateOf(const BG_Role& role, bool isFielded) {
+/// The run's first mate of that role.
+const BG_Mates* MateOf(const BG_Role& role) {
     for (const BG_Mates* mate : Run::Player().f_Mates())
-        if (mate->f_Role() == &role && (!isFielded || mate->f_MatesStatus() == MatesStatus::GoToBattle)) return mate;
+        if (mate->f_Role() == &role) return mate;
     return nullptr;
 }
 
@@ -208,12 +209,12 @@ void RoleDisplayUIViewModel::UpdateHitPoints(const BG_Role& role, View& view, Mo
                             : isMate         ? cultivateService.GetTalentEffect(TalentType::AllMate_MaxHP_UP, nullptr)
                                              : 0;
         current = maximum = Run::First(role.f_RoleGrow(), "growth of that role").f_HP() + int(extra);
-    } else if (IsMainRole(role)) {
-        current = Run::BasicData().f_CurHp();
-        maximum = Run::BasicData().f_MaxHp();
-    } else if (const BG_Mates* mate = MateOf(role, true)) {
-        current = mate->f_CurHP();
-        maximum = mate->f_MaxHp();
+    } else {
+        // By their places, as in the list: two can be of the same role.
+        auto team = Services::StatusService().GetRoles();
+        std::erase_if(team, [](const Services::RoleInfo& place) { return !place.Role; });
+        current = team.at(std::size_t(model.Picked)).CurrentHp;
+        maximum = team.at(std::size_t(model.Picked)).MaxHP;
     }
     view.RoleHp->setText(QStringLiteral("%1/%2").arg(current).arg(maximum));
     const double width = maximum > 0 ? model.HpBarWidth * std::min(current, maximum) / maximum : 0;
@@ -222,7 +223,7 @@ void RoleDisplayUIViewModel::UpdateHitPoints(const BG_Role& role, View& view, Mo
 }
 
 void RoleDisplayUIViewModel::UpdateSkill(const BG_Role& role, View&, Model& model) {
-    const BG_Mates* mate = model.Type == RoleListType::InitTeam && !IsMainRole(role) ? MateOf(role, false) : nullptr;
+    const BG_Mates* mate = model.Type == RoleListType::InitTeam && !IsMainRole(role) ? MateOf(role) : nullptr;
     model.Skills = mate               ? Battlefield::Components::SkillsOf(*mate)
                    : IsMainRole(role) ? QList<BG_Skill*>()
                                       : Battlefield::Components::SkillsOf(role);
@@ -242,7 +243,7 @@ void RoleDisplayUIViewModel::UpdateSkillDesc(const SkillUnit& unit, View& view, 
     board.SetActive(true);
     board.MoveUnder(*unit.DescTrans, Node::Keep::Values);
     board.SetLocalPlace({0, 0});
-    if (const BG_Mates* mate = model.Type == RoleListType::InitTeam ? MateOf(*model.ChooseRole, false) : nullptr)
+    if (const BG_Mates* mate = model.Type == RoleListType::InitTeam ? MateOf(*model.ChooseRole) : nullptr)
         view.SkillDesc->UpDateSkillDetail(*mate, *skill, pool);
     else
         view.SkillDesc->UpDateSkillDetail(*model.ChooseRole, *skill, pool);
