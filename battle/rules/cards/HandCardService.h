@@ -136,6 +136,7 @@ private:
 
     void BeginRound();
     int CostCorrection() const;
+    void PlayOut(RuntimeCard& card, Entity* target, bool isByPlayer, bool isconsume);
     void BeforePlay(RuntimeCard& card, bool needCost);
     void Release(RuntimeCard& card, Entity* target);
     void Play(RuntimeCard& card, bool isconsume);

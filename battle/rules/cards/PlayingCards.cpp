@@ -119,14 +119,7 @@ void HandCardService::BeginRound() {
 // --- Playing
 
 void HandCardService::PlayHandCard(RuntimeCard& card, Entity* target) {
-    BeforePlay(card, true);
-    const bool isConsumed = card.IsConsume || card.Is(HandCardType::Consume);
-    const auto action = isConsumed ? CardActionType::Consume : CardActionType::Dis;
-    if (events.IsHeard<Events::CardAction>())
-        Tell(events, Events::CardAction{action, {}, {card.HandIndex}, card.HandIndex, true});
-    Release(card, target);
-    Play(card, false);
-    CountPlay(card, true);
+    PlayOut(card, target, true, false);
 }
 
 void HandCardService::PlayTopCard(bool isconsume) {
@@ -139,12 +132,20 @@ void HandCardService::PlayTopCard(bool isconsume) {
         target = RandomService::OneOf(RandomType::Skill, stageService.GetEnemies());
     if (card.OriginSkill->f_SkillTargetType() == SkillTargetType::OurSingle)
         target = RandomService::OneOf(RandomType::Skill, stageService.GetMates());
-    BeforePlay(card, false);
-    Release(card, target);
-    Play(card, isconsume);
-    CountPlay(card, false);
+    PlayOut(card, target, false, isconsume);
     // The card whose skill has played this one goes on.
     playingCard = outer;
+}
+
+void HandCardService::PlayOut(RuntimeCard& card, Entity* target, bool isByPlayer, bool isconsume) {
+    BeforePlay(card, isByPlayer);
+    const bool isConsumed = isconsume || card.IsConsume || card.Is(HandCardType::Consume);
+    const auto action = isConsumed ? CardActionType::Consume : CardActionType::Dis;
+    if (events.IsHeard<Events::CardAction>())
+        Tell(events, Events::CardAction{action, {}, {card.HandIndex}, card.HandIndex, true});
+    Release(card, target);
+    Play(card, isconsume);
+    CountPlay(card, isByPlayer);
 }
 
 void HandCardService::BeforePlay(RuntimeCard& card, bool needCost) {

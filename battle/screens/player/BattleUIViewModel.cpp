@@ -66,6 +66,7 @@ void BattleUIViewModel::SetupEvents(BattleUIView& shown) {
     ends += events.Subscribe<PlayerRoundBegins>([this](const PlayerRoundBegins&) {
         view->SkillMask->SetActive(false);
         ShowEnergy();
+        view->Hand->SetupCardCost(true);
         ShowPiles();
         SetButtons(true);
     });

@@ -152,6 +152,8 @@ void SkillList::LayBack() {
 void SkillList::EachFrame() {
     if (isInExecution) return;
     if (!cardAcyions.empty()) {
+        // What plays itself as a round begins is seen once the banner has gone.
+        if (cardAcyions.front().IsPlay && skillLayout->opacity() == 0) return;
         CloseCardsEvent();
         const Events::CardAction action = std::move(cardAcyions.front());
         cardAcyions.pop_front();
