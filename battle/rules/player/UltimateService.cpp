@@ -221,8 +221,9 @@ void UltimateService::EndRedirections(bool onlyToTheDead) {
         const auto* redirection = role->Find<DamageInfoComponent>();
         if (!redirection) continue;
         if (onlyToTheDead && redirection->PassiveRole->Get<AttrComponent>().CurrentHp > 0) continue;
-        ShowRope({role, redirection->PassiveRole}, false);
-        role->Remove<DamageInfoComponent>();
+        const EntityList bound = {role, redirection->PassiveRole};
+        ShowRope(bound, false);
+        for (Entity* end : bound) end->Remove<DamageInfoComponent>();
     }
 }
 

@@ -463,6 +463,10 @@ TEST_F(Field, MarksThoseOnOneRopeForARound) {
     Release(1, NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 2}}), 6);
     UntilShown();
     ExpectTruth();
+    game.rehearsal->Do("press Role5/BuffBtn");
+    game.rehearsal->Do("until PredictionUI");
+    EXPECT_FALSE(game.rehearsal->Find("PredictionUI/Info/BuffView/Viewport/Content/BuffRow"));
+    game.rehearsal->Do("press PredictionUI/BKBtn");
 }
 
 TEST_F(Field, BurnsBehindTheGreatWhoFightForTheirLastHalf) {
