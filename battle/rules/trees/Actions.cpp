@@ -116,9 +116,8 @@ void ReleasedSkillAction::Act(BattleTreeContext& run) const {
 void BaseDataAction::Act(BattleTreeContext& run) const {
     for (Entity* role : run.data.GetEntitiesByType(run.role, TargetType)) {
         // What hurts one on a rope hurts the other, up to what the one had.
-        const auto* rope = ValueType == SkillEffectType::Damage ? role->Find<DamageInfoComponent>() : nullptr;
-        if (rope && rope->Damagetype == Enums::DamageType::Pass &&
-            rope->PassiveRole->Get<AttrComponent>().CurrentHp > 0) {
+        const auto* rope = role->Find<DamageInfoComponent>();
+        if (rope && rope->Damagetype == Enums::DamageType::Pass && ValueType == SkillEffectType::Damage) {
             const auto& attr = role->Get<AttrComponent>();
             run.data.TakeBaseData(*rope->PassiveRole, std::min(Value, attr.Shield + attr.CurrentHp), ValueType);
         }
