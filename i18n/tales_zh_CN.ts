@@ -188,8 +188,8 @@
 <context>
     <name>Day02_Battle_4</name>
     <message>
-        <source>Rage you don&apos;t use is kept for the next battle. Hardly anything else is.</source>
-        <translation>没用的怒气，会留到下一场。别的都不留。</translation>
+        <source>Your rage is kept for the next battle. Hardly anything else is.</source>
+        <translation>怒气会留到下一场。别的都不留。</translation>
     </message>
 </context>
 <context>

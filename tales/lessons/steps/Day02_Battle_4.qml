@@ -6,5 +6,5 @@ Lesson {
     at: ["BattleUI/PlayerControlPanel/Rage"]
     goesOn: true
     waits: true
-    said: qsTr("Rage you don't use is kept for the next battle. Hardly anything else is.")
+    said: qsTr("Your rage is kept for the next battle. Hardly anything else is.")
 }
