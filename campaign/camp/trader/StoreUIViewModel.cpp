@@ -90,7 +90,7 @@ void StoreUIViewModel::OnEnable(StoreUIView& view, StoreUIModel& model) {
     events.Publish(StatusEventClass{StatusEvent::Update});
     BtnControl(view);
     for (CardUnit& unit : model.AllUnit)
-        if (deeds.IsSold(unit.Index)) RefreshCard(unit);
+        if (deeds.IsSold(unit.Index) != unit.CardFace->Item().property("sold").toBool()) RefreshCard(unit);
     UpdatePriceColour(model);
     uiManager.SetUIDatas("StatusUI", {true});
     events.Publish(StatusEventClass{StatusEvent::ShowBackBtn});
