@@ -237,6 +237,7 @@ Task<HandCard*> SkillList::GetObject() {
 }
 
 Task<> SkillList::DrawCards(Services::CardList cards, std::vector<int> numbers, CardActionType type) {
+    if (cards.empty()) co_return;  // the hand was full, or nothing was left to draw
     const Execution running(*this);
     const int count = Count() + int(cards.size());
     const auto slots = GetPositions(count);

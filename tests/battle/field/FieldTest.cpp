@@ -193,6 +193,17 @@ TEST_F(Field, LetsPlayOnWhileAPlayedCardStillFlies) {
     EXPECT_EQ(faces(), hand.Count() + 1);
 }
 
+TEST_F(Field, WaitsForNoCardThatFoundNoRoom) {
+    Fight("WolfPack");
+    auto& cards = battles.Get<Services::HandCardService>();
+    BG_Skill& knife = *BG_Skill::GetEntityByName("Knife");
+    while (cards.GetHandCards().size() < Services::HandCardService::HandCardsUpperLimit) cards.GetCard(knife);
+    UntilShown();
+    for (int i = 0; i < 5; ++i) cards.GetCard(knife);
+    game.rehearsal->Frames(10);
+    EXPECT_TRUE(game.rehearsal->Find("BattleUI/PlayerControlPanel")->Get<Components::SkillList>({}).IsSettled());
+}
+
 TEST_F(Field, HoldsACardOnceThatLeftAndCameBackUnseen) {
     // Three are left to draw: the first is played and draws the second, then the third draws the first once more.
     Fight("WolfPack deck LightStep LightStep LightStep LightStep LightStep LightStep LightStep LightStep");
