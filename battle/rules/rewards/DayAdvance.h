@@ -12,6 +12,8 @@ public:
                Project::Services::CultivateService& cultivateService,
                Project::Services::SaveLoadService& saveLoadService);
 
+    /// Before the rewards: whoever joins among them may step into the place of somebody who has fallen.
+    void TakeBackTeam();
     /// While the battle's roles still stand.
     void Commit();
     /// What a night's rest heals, after the save.
@@ -23,7 +25,6 @@ private:
     void BeginNextDay();
     /// As soon as the battle is won: the stories that follow may heal.
     void TakeHitPoints();
-    void TakeBackTeam();
 
     Project::Services::RoleService& roleService;
     Project::Services::CultivateService& cultivateService;

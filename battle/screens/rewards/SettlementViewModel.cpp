@@ -26,7 +26,9 @@ void SettlementViewModel::SetupModel(SettlementView&, EmptyModel&) {
 void SettlementViewModel::SetupEvents(SettlementView& view) {
     ViewModelBase::SetupEvents(view);
     view.OverPanel->SetClick([this, &view] { Leave(view); });
-    if (std::exchange(isFirst, false)) view.SettlementPanel->SetupAward();
+    if (!std::exchange(isFirst, false)) return;
+    dayAdvance.TakeBackTeam();
+    view.SettlementPanel->SetupAward();
 }
 
 void SettlementViewModel::OnEnable(SettlementView& view, EmptyModel& model) {

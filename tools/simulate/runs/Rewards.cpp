@@ -64,6 +64,8 @@ void Choose(Day& day, BattleRewards& rewards) {
 void TakeRewards(Day& day) {
     if (!day.battles.IsVictory() || day.battles.HasWonRun()) return;
     HearStories(day, StoryTriggerPoint::OutBattle);
+    auto& advance = day.battles.Get<Battlefield::Services::DayAdvance>();
+    advance.TakeBackTeam();
     auto& rewards = day.battles.Get<BattleRewards>();
     rewards.Open();
     day.ledger.OpenRewards();
@@ -80,7 +82,6 @@ void TakeRewards(Day& day) {
     for (const Row* taken :
          std::initializer_list<const Row*>{rewards.GetTakenCard(), rewards.GetGainedMate(), rewards.GetGainedRelic()})
         if (taken) day.ledger.Take(*taken);
-    auto& advance = day.battles.Get<Battlefield::Services::DayAdvance>();
     advance.Commit();
     advance.CulTalent();
     day.purse.Book("battles and wages");
