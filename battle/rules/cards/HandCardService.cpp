@@ -139,6 +139,7 @@ void HandCardService::GetCard(int num, SkillType type) {
 void HandCardService::ReShuffle() {
     piles.ReturnDisCards();
     piles.Shuffle();
+    // An empty pile counts once, however often somebody draws from it.
     if (std::exchange(isEmptyPileTold, GetDrawCards().empty())) return;
     Tell(events, ComboCountAdd{ComboType::Shuffle, 1});
     Tell(events, Events::RoleActionEventsRequest{roleService.GetPlayer(), TimePoints::ReShuffle});
