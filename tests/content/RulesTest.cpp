@@ -134,6 +134,9 @@ TEST(Rules, NameWhatBreaksThem) {
         {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "
          "answers: [{says: {cn: 跳, en: Jump}, does: {hp: -5}, tells: {cn: 疼, en: It hurts}}]}}",
          "Lost: needs an answer that anybody can choose, with a single hit point left"},
+        {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "
+         "answers: [{says: {cn: 打, en: Fight}, does: {fight: TheNewTariff}, tells: {cn: 打, en: A fight}}]}}",
+         "Lost: needs an answer that anybody can choose, with a single hit point left"},
         {"Event: {Lost: {days: 6-5, weight: 1, who: Child, says: {cn: 喂, en: Hey}, "
          "answers: [{says: {cn: 走, en: Leave}}]}}",
          "Events Lost: must have days from 1 on, the first one first (C76)"},

@@ -124,7 +124,7 @@ void AnswersAreFair(Findings& wrong) {
             if (!answer || !answer->f_Condition().isEmpty()) return false;
             const auto effects = answer->f_EventEffect();
             return std::none_of(effects.begin(), effects.end(), [](const BG_EventEffect* effect) {
-                return effect->f_HealthyAdd() < 0 || effect->f_HealthyPercentage() < 0;
+                return effect->f_HealthyAdd() < 0 || effect->f_HealthyPercentage() < 0 || effect->f_BattleStage();
             });
         };
         if (IsEvent(talk) && std::none_of(talk.entries.begin(), talk.entries.end(), isOpenToAll))
