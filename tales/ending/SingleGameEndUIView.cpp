@@ -24,10 +24,6 @@ QString DigitsOf(int total) {
     return QString::number(std::max(0, total)).left(4);
 }
 
-QString LevelCalled(int level) {
-    return FormatText(LanguageRows::MainRoleLevel->LocalizedValue(), level);
-}
-
 }  // namespace
 
 void SingleGameEndUIView::InitWithView(Node& view) {
@@ -81,15 +77,12 @@ void SingleGameEndUIView::ShowProfits(const RunProfits& profits, GameDifficulty 
         Show(*ProfitsList[i].Pro1, QStringLiteral("+%1").arg(profits.Rows[i].Experience));
         Show(*ProfitsList[i].Pro2, QStringLiteral("+%1").arg(profits.Rows[i].Medals));
     }
+    const auto level = [](int number) { return FormatText(LanguageRows::MainRoleLevel->LocalizedValue(), number); };
+    Show(board->Get<Text>("Exp/linetop/level"), level(profits.NewLevel));
     Show(board->Get<Text>("Exp/lastExp"),
          FormatText(LanguageRows::ExperienceMissing->LocalizedValue(), profits.MissingExp));
-    ShowLevel(profits.OldLevel);
-    Show(LevelUp->Get<Text>("top/oldlevel"), LevelCalled(profits.OldLevel));
-    Show(LevelUp->Get<Text>("top/newlevel"), LevelCalled(profits.NewLevel));
-}
-
-void SingleGameEndUIView::ShowLevel(int level) {
-    Show(board->Get<Text>("Exp/linetop/level"), LevelCalled(level));
+    Show(LevelUp->Get<Text>("top/oldlevel"), level(profits.OldLevel));
+    Show(LevelUp->Get<Text>("top/newlevel"), level(profits.NewLevel));
 }
 
 // --- How it comes in
@@ -193,8 +186,7 @@ void SingleGameEndUIView::AddBar(Sequence& sequence, Tweens& tweens, const RunPr
         sequence.At(time + 3.25, fill(ExpSliderlight, 1))
             .At(time + 4, tweens.Fade(*ExpLight, 1, 0.5))
             .CallAt(time + 4.5,
-                    [this, level = profits.NewLevel] {
-                        ShowLevel(level);
+                    [this] {
                         ExpSlider->SetValue(0);
                         ExpSliderlight->SetValue(0);
                         ExpLight->Item().setOpacity(0);
@@ -217,7 +209,6 @@ void SingleGameEndUIView::ShowAll(Tweens& tweens, const RunProfits& profits) {
         ProfitsList[i].row->SetShift({0, 0});
         Show(*ProfitsList[i].CountNum, QString::number(profits.Rows[i].Count));
     }
-    ShowLevel(profits.NewLevel);
     ExpSliderlight->SetValue(double(profits.ExpValue));
     ExpSlider->SetValue(profits.OldExpValue > profits.ExpValue || profits.IsLevelUp() ? 0
                                                                                       : double(profits.OldExpValue));

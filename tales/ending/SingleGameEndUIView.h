@@ -52,8 +52,6 @@ private:
     void AddTotals(Sequence& sequence, Tweens& tweens, const Services::RunProfits& profits, double time);
     void AddBar(Sequence& sequence, Tweens& tweens, const Services::RunProfits& profits, double time);
     void Insert(const Profit& profit, Tweens& tweens);
-    /// Above the bar: the new one only when the bar has run full.
-    void ShowLevel(int level);
 
     Part<Node> board{*this, "BKimage"};
     Part<Node> picture{*this, "Image"};
