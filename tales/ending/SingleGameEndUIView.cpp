@@ -210,8 +210,7 @@ void SingleGameEndUIView::ShowAll(Tweens& tweens, const RunProfits& profits) {
         Show(*ProfitsList[i].CountNum, QString::number(profits.Rows[i].Count));
     }
     ExpSliderlight->SetValue(double(profits.ExpValue));
-    ExpSlider->SetValue(profits.OldExpValue > profits.ExpValue || profits.IsLevelUp() ? 0
-                                                                                      : double(profits.OldExpValue));
+    ExpSlider->SetValue(profits.OldExpValue > profits.ExpValue ? 0 : double(profits.OldExpValue));
     ExpLight->Item().setOpacity(0);
     for (const auto& [total, value] :
          {std::pair(&AddExp, profits.tatolExp), std::pair(&AddMedal, profits.tatolMedal)}) {
