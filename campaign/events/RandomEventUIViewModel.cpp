@@ -109,8 +109,8 @@ void RandomEventUIViewModel::OnEnable(RandomEventUIView& view, RandomEventUIMode
     view.Disposables += view.Talk->OnTyped([this] {
         if (teachingService.IsHasTeaching() && Run::BasicData().f_Date() == DayOfTheLesson) teachingService.Next();
     });
-    if (const BG_Map* place = Run::Stage().f_ChooseMap(); place && !place->f_BackgroundImage().IsEmpty())
-        view.View().Item().setProperty("view", place->f_BackgroundImage().address);
+    if (const auto* place = view.Datas().Find<BG_Map*>(1); place && !(*place)->f_BackgroundImage().IsEmpty())
+        view.View().Item().setProperty("view", (*place)->f_BackgroundImage().address);
     StartEvent(view, model);
     eventSystem.Publish(StatusEventClass{StatusEvent::HideBackBtn});
 }

@@ -312,10 +312,10 @@ void MapUIViewModel::PressEvent(const EventInfo& info) {
     MapUIModel& model = ModelOf(view);
     model.MapInfo = info.Map;
     if (teachingService.IsHasTeaching()) teachingService.HideNowTeaching();
-    Run::Stage().f_ChooseMap(info.Map);
     Run::Stage().f_CurEvent(info.Events);
     Run::Stage().f_BattleSceneName(info.Map->f_BattleFieldScene());
-    uiManager.ShowUIWithUIStack(QStringLiteral("RandomEventUI"), UIManager::StackUI, nullptr, nullptr, {info.Events});
+    uiManager.ShowUIWithUIStack(QStringLiteral("RandomEventUI"), UIManager::StackUI, nullptr, nullptr,
+                                {info.Events, info.Map});
     EndEvents(view, model);
 }
 
