@@ -106,14 +106,12 @@ TEST_F(Stage, WhoeverStepsInForAVictimOfABuffShowsWhatItMeansToDo) {
     EXPECT_EQ(Attr(5).NextSkill, &rest);
 }
 
-TEST_F(Stage, WhoeverStepsInAfterThePlayersTurnStrikesOnceTheBlowWasSeenComing) {
+TEST_F(Stage, WhoeverStepsInBeforeTheTurnOfThatPlaceTakesIt) {
     AddMate(NewRole("Ada", 10, {&NewSkill("Sweep", {{.amount = 10, .on = On::EnemyAll}})}), 2);
     SetEnemies({&Fighter("A"), &Fighter("B"), &Fighter("C"), &Fighter("D"), &NewRole("E", 99, {&strike})});
     Start();
     EndTurn();
     EXPECT_EQ(Line(Info().EnemyList), "5:E");
-    EXPECT_EQ(HpOf(1) + HpOf(2), 60);
-    EndTurn();
     EXPECT_EQ(HpOf(1) + HpOf(2), 54);
 }
 

@@ -141,10 +141,8 @@ void SkillSystem::OnTimePoint(const RoleActionEvents& event) {
     if (isTurn && event.Role->Has<AIControlComponet>()) TakeTurn(*event.Role);
 }
 
-/// Whoever has stepped in after the player's turn has shown nothing yet, and waits for the next round.
 void SkillSystem::TakeTurn(Entity& role) {
-    const auto& attr = role.Get<AttrComponent>();
-    if (attr.CurrentHp > 0 && attr.NextSkill)
+    if (role.Get<AttrComponent>().CurrentHp > 0)
         if (const auto released = choices.ReleaseSkillByAI(role, true)) {
             const auto whoDoesWhat = [&] {
                 const BG_Skill* skill = BG_Skill::GetEntity(released->SkillId);
