@@ -107,7 +107,7 @@ TEST_F(Skills, DamageBecomesAShield) {
     Give(5, NewBuff("Thorns", {.beAttacked = {{.amount = 2}}}), 1);
     Attr(1).Shield = 0;
     Release(1, NewSkill("Prickly", {{.amount = 6}, shield}), 5);
-    EXPECT_EQ(ShieldOf(1), 6) << "what thorns took is no gain";
+    EXPECT_EQ(ShieldOf(1), 6 + 2) << "what thorns took counts as well";
 }
 
 TEST_F(Skills, RelicsAndTalentsAddToTheMainRolesDamageOnly) {

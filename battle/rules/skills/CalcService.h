@@ -57,7 +57,7 @@ public:
 
     /// The effect that is being carried out, the innermost of several; nothing outside.
     const EffectComponent* RunningEffect() const { return runningEffect; }
-    /// The hit points that the running skill has taken so far, as a number of 0 or less.
+    /// The hit points that blows have taken since the running skill began, thorns included, as a number of 0 or less.
     int skillDamageTotal = 0;
 
     // --- Amounts

@@ -30,8 +30,7 @@ void ReportShield(Influence& report, Entity& target, float gained) {
 void DamageEffectSystem::Act(const EffectComponent& effect, Entity& target, Influence& report) {
     for (int hit = 0; hit < effect.Effect.count; ++hit) {
         const Vector3 taken = calc.TakeDamage(effect.Attacker, effect.Effect, target, effect.BuffLayers, report);
-        // What thorns take from whoever strikes is no gain of the skill.
-        if (effect.BuffLayers == 0) calc.skillDamageTotal += static_cast<int>(taken.x);
+        calc.skillDamageTotal += static_cast<int>(taken.x);
         ReportHit(report, target, taken);
         if (effect.TargetIsEnemy && effect.BuffLayers == 0) StrikeBack(effect, target);
     }
