@@ -103,7 +103,7 @@ TEST_F(Skills, DamageBecomesAShield) {
         Report({shield, {.amount = 6, .hits = 2}, {.does = Does::SelfDamage, .amount = 3, .on = On::Self}, shield}),
         "Shield(1:Hero 0/0=100),Damage(5:Wolf -6/0=24 5:Wolf -6/0=18),Damage(1:Hero -3/0=97),Shield(1:Hero 0/12=97)");
     Release(1, NewSkill("Trade", {{.amount = 6}, shield}), 5);
-    EXPECT_EQ(Events({"HolyRelicTimeEvent"}).filter("OnShiledUp").size(), 1) << "relics hear of it as of any other";
+    EXPECT_EQ(Events({"HolyRelicTimeEvent"}).filter("OnShiledUp").size(), 0) << "no relic hears of it";
     Give(5, NewBuff("Thorns", {.beAttacked = {{.amount = 2}}}), 1);
     Attr(1).Shield = 0;
     Release(1, NewSkill("Prickly", {{.amount = 6}, shield}), 5);

@@ -92,15 +92,9 @@ void OwnDamageEffect::Act(const EffectComponent& effect, Entity& target, Influen
     ReportHit(report, target, calc.TakeDamage(effect.Attacker, effect.Effect, target, 1, report));
 }
 
-void GetShieldByDamageEffectSystem::Act(const EffectComponent& effect, Entity& target, Influence& report) {
-    const int gained = calc.TakeShield(effect.Attacker, effect.Effect, target, effect.BuffLayers);
-    ReportShield(report, target, static_cast<float>(gained));
-    if (!target.Has<EnemyComponent>()) events.Publish(HolyRelicTimeEvent{&target, TimePoints::OnShiledUp});
-}
-
-void ReduceShieldEffectSystem::Act(const EffectComponent& effect, Entity& target, Influence& report) {
-    const int change = calc.TakeShield(effect.Attacker, effect.Effect, target, effect.BuffLayers);
-    ReportShield(report, target, static_cast<float>(change));
+void QuietShieldEffect::Act(const EffectComponent& effect, Entity& target, Influence& report) {
+    ReportShield(report, target,
+                 static_cast<float>(calc.TakeShield(effect.Attacker, effect.Effect, target, effect.BuffLayers)));
 }
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems

@@ -70,25 +70,26 @@ public:
     explicit RealSelfDamageEffectSystem(CalcService& calc) : OwnDamageEffect(calc, {SkillEffectType::RealSelfDamage}) {}
 };
 
-/// Turns the damage that the skill has done so far into a shield.
-class GetShieldByDamageEffectSystem : public EffectSystem {
-public:
-    GetShieldByDamageEffectSystem(CalcService& calc, EventBus& events)
-        : EffectSystem(calc, {SkillEffectType::GetShieldByDamage}), events(events) {}
+/// A shield of which no tree hears.
+class QuietShieldEffect : public EffectSystem {
+protected:
+    using EffectSystem::EffectSystem;
 
 private:
     void Act(const EffectComponent& effect, Entity& target, Influence& report) override;
-
-    EventBus& events;
 };
 
-/// Changes a shield by the bare amount, and no tree hears of it.
-class ReduceShieldEffectSystem : public EffectSystem {
+/// Turns the damage that the skill has done so far into a shield.
+class GetShieldByDamageEffectSystem : public QuietShieldEffect {
 public:
-    explicit ReduceShieldEffectSystem(CalcService& calc) : EffectSystem(calc, {SkillEffectType::ReduceShield}) {}
+    explicit GetShieldByDamageEffectSystem(CalcService& calc)
+        : QuietShieldEffect(calc, {SkillEffectType::GetShieldByDamage}) {}
+};
 
-private:
-    void Act(const EffectComponent& effect, Entity& target, Influence& report) override;
+/// Changes a shield by the bare amount.
+class ReduceShieldEffectSystem : public QuietShieldEffect {
+public:
+    explicit ReduceShieldEffectSystem(CalcService& calc) : QuietShieldEffect(calc, {SkillEffectType::ReduceShield}) {}
 };
 
 }  // namespace Tessaryn::Oathvane::Game::Battlefield::Systems
