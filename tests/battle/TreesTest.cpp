@@ -524,11 +524,13 @@ TEST_F(BehaviourInBattle, PlansAComboOnceAndNoneForAFallenMate) {
     join("Owl", "Wise.asset", ComboType::DrawCard, 3);
     join("Fox", "Pack.asset", ComboType::UseHandCard, 4);
     Start();
-    EXPECT_EQ(Attr(3).NextSkill, &combo);  // the cards of the round count
+    EXPECT_EQ(Attr(3).NextSkill, &bite);
     Attr(4).CurrentHp = 0;
+    Play("Ward");
+    EXPECT_EQ(Attr(3).NextSkill, &combo);  // the cards of the round count from its tree's moment on
+    EXPECT_EQ(Attr(4).NextSkill, &bite);
     ListenFromNow();
     Play("Ward");
-    EXPECT_EQ(Attr(4).NextSkill, &bite);
     EXPECT_EQ(Told({"RoleUpdatePrediction"}), "");  // who is ready keeps the target
 }
 

@@ -2,7 +2,6 @@
 
 #include "battle/rules/components/RoleComponents.h"
 #include "battle/rules/events/ComboEvents.h"
-#include "battle/rules/events/PlayerEvents.h"
 #include "battle/rules/events/TimePointEvents.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
@@ -17,8 +16,6 @@ void ComboSystem::StartSystem() {
         if (reached.TimePoint == TimePoints::CampRoundStart && reached.Role->template Has<PlayerControlComponent>())
             RunComboTrees();
     });
-    // The cards of the round may have filled a count.
-    subscriptions += events.Subscribe<PlayerRoundBegins>([this](const PlayerRoundBegins&) { RunComboTrees(); });
 }
 
 void ComboSystem::RunComboTrees() {

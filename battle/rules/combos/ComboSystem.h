@@ -5,7 +5,7 @@
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
-/// Counts for the mates' combos, and has their trees look at the counters when the player's round begins.
+/// Counts for the mates' combos, and has their trees look at the counters before the player's round begins.
 class ComboSystem : public IManualSystem {
 public:
     ComboSystem(Services::ComboService& comboService, EventBus& events,
