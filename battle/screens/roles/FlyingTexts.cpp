@@ -60,9 +60,7 @@ Task<> FlyingTexts::ShowLater(double seconds, QString content, QPointF from, QCo
 
 void FlyingTexts::ShowFlyingText(const QString& content, QPointF startPos, QPointF endPos, double duration,
                                  QColor textcolor, double scale) {
-    // Over the figures, and below whatever lies over the field.
-    Node* field = Canvas::Current().Find(QStringLiteral("BattleRoleUI"));
-    Node* text = pool.TakeNow(QStringLiteral("FlyingText.prefab"), field ? field : uiManager.TopUICanvas.data());
+    Node* text = pool.TakeNow(QStringLiteral("FlyingText.prefab"), uiManager.TopUICanvas);
     if (!text) return;
     auto& label = text->Get<Text>({});
     label.setText(content);
