@@ -37,6 +37,11 @@ void RoundSystem::StartSystem() {
     });
 }
 
+void RoundSystem::StopSystem() {
+    LogInfo(QStringLiteral(" OVER "));
+    subscriptions.End();
+}
+
 void RoundSystem::HandOn(const RoleActionEventsRequest& request) {
     if (!stageService.GetStage()) return;
     const auto [role, timePoint] = request;

@@ -21,7 +21,7 @@ public:
 
     int Priority() const override { return -98; }
     void StartSystem() override;
-    void StopSystem() override { subscriptions.End(); }
+    void StopSystem() override;
     void Forget() override { ended = nullptr; }
 
 private:

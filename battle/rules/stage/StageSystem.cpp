@@ -49,6 +49,7 @@ Entity& StageSystem::CreateMainRole() {
     const auto& control = player->Get<PlayerControlComponent>();
     if (!control.SpecialSkill) LogError(QStringLiteral("大招没有配置"));
     player->Add<UltimateComponent>(control.SpecialSkill, control.RageValue);
+    LogInfo(QStringLiteral("大招component"));
     return *player;
 }
 
