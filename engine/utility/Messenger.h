@@ -58,8 +58,8 @@ public:
 
     template <class... Arguments>
     static void Broadcast(const QString& name, const Arguments&... arguments);
-    /// An object that a server pushed. It goes to the name under which its type was heard first; when nobody listens
-    /// there any more, it is dropped.
+    /// An object that a server pushed. It goes to the name under which its type was heard first; nothing happens when
+    /// its type was never heard.
     template <std::same_as<std::any> Object>
     static void Broadcast(const Object& object) {
         Push(object);
@@ -117,9 +117,8 @@ Subscription Messenger::AddListener(const QString& name, const Callback<Argument
     if (!entry) entry = std::make_shared<Own>();
     if constexpr (sizeof...(Arguments) == 1) {
         using Object = std::tuple_element_t<0, std::tuple<Arguments...>>;
-        All().serverPushResponseNotifys.try_emplace(typeid(Object), [name](const std::any& object) {
-            if (const auto hearing = Hearing<Object>(name)) hearing->calls(std::any_cast<const Object&>(object));
-        });
+        All().serverPushResponseNotifys.try_emplace(
+            typeid(Object), [name](const std::any& object) { Broadcast(name, std::any_cast<const Object&>(object)); });
     }
     if (!handler) return {};
 

@@ -44,11 +44,11 @@ TEST_F(MessageQueue, IsDeliveredInOneStepAndClosingsInTheNext) {
     EXPECT_THAT(Errors(), ElementsAre("socket: only a line (3)"));
 }
 
-TEST_F(MessageQueue, KeepsTheRestWhenAHandlerFailsAndDropsWhatNobodyHears) {
+TEST_F(MessageQueue, KeepsTheRestWhenAHandlerFailsOrNobodyHears) {
     heard.End();
     Push(0);
     loop.Step();
-    EXPECT_THAT(Errors(), ElementsAre());
+    EXPECT_EQ(Errors().size(), 1);
 
     heard = Messenger::AddListener("line", Callback<Say>([this](const Say& say) {
                                        lines.push_back(say.Data);

@@ -75,7 +75,7 @@ TEST_F(Messages, PushedByAServerGoWhereTheirTypeWasHeardFirst) {
     Messenger::Broadcast(std::any(QString("a")));
     Messenger::Broadcast(std::any(5));
     first.End();
-    Messenger::Broadcast(std::any(QString("b")));
+    EXPECT_THROW(Messenger::Broadcast(std::any(QString("b"))), Messenger::BroadcastException);
     EXPECT_EQ(told, QStringList("first a"));
 }
 
