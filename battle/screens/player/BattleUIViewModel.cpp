@@ -101,6 +101,7 @@ void BattleUIViewModel::SetupEvents(BattleUIView& shown) {
 void BattleUIViewModel::OnEnable(BattleUIView& shown, BattleUIModel& known) {
     ViewModelBase::OnEnable(shown, known);
     SetButtons(false);
+    LogInfo(QStringLiteral("大招"));
     ShowPiles();
     ShowEnergy();
     if (std::exchange(hasBegun, true)) return;
