@@ -149,7 +149,8 @@ void PredictionView::UpdateTopBtn(bool isEnemy) {
         Show(button.Get<Picture>("Image"),
              QStringLiteral("Zhishiqi.spriteatlas[Newnewbattle_img_targetboard_%1]")
                  .arg(isEnemy ? QStringLiteral("enemy0%1").arg(RankOf(role)) : QStringLiteral("friend")));
-        button.Get<Text>("Image/Text").setText(QString::number(PlaceInSide(attr.Position)));
+        // The fallen stand outside their line: they have the number of their place on the whole field.
+        button.Get<Text>("Image/Text").setText(QString::number(lives ? PlaceInSide(attr.Position) : attr.Position));
     }
 }
 

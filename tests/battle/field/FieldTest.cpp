@@ -603,7 +603,8 @@ TEST_F(Field, NamesTheOneAtEachPositionInTheOrderOfTheLine) {
         Release(1, NewSkill({{SkillEffectType::Damage, SkillTargetType::EnemySingle, 500}}), position);
         UntilShown();
     };
-    strike(6);  // somebody steps in
+    // Somebody steps in for the first two; then nobody is left.
+    for (const int position : {6, 8, 8}) strike(position);
     Attr(3).CurrentHp = 0;
     UntilShown();
 
@@ -617,7 +618,7 @@ TEST_F(Field, NamesTheOneAtEachPositionInTheOrderOfTheLine) {
         }
         return line.join(u' ').toStdString();
     };
-    EXPECT_EQ(heads(), "1 2 3 4");
+    EXPECT_EQ(heads(), "1 2 3 8+") << "the fallen keep the number of the whole field";
     game.rehearsal->Do("press PredictionUI/Info/TopBk/MyHeadBk");
     game.rehearsal->Seconds(1);
     EXPECT_EQ(heads(), "1 2 3+ 4");
