@@ -79,8 +79,7 @@ MateInfoUIViewModel::MateInfoUIViewModel(UIManager& uiManager, EventBus& eventSy
     subscriptions +=
         eventSystem.Subscribe<Events::ShowMateInfoPanel>([this, &stageService](const Events::ShowMateInfoPanel& panel) {
             if (!stageService.IsInCombat()) return;
-            // A lesson on show asked for this. One that isn't due yet must wait.
-            if (this->teachingService.IsInTeaching()) this->teachingService.Next();
+            this->teachingService.Next();
             // One that is open is shown anew, beside the other mate.
             this->uiManager.HideUI(this->uiManager.GetUI(UIName()));
             this->uiManager.ShowUIWithUIStack(UIName(), UIManager::PermanentTop, nullptr, nullptr,
