@@ -267,7 +267,7 @@ Task<> RoleUIViewModel::ShowBuffStep(std::shared_ptr<const BuffAnimationUnit> st
     if (!unit) co_return;
     unit->ChangeHP(step->Value);
     flyingTexts.ShowNumber(step->DeltaValue, step->Shield, *unit);
-    if (isHit && step->DeltaValue < 0) unit->Figure().HitAnimate();
+    if (isHit) unit->Figure().HitAnimate();
 }
 
 // ---------------------------------------------------------------- aiming
