@@ -148,9 +148,7 @@ TEST_F(Ultimates, KickDebuffsBackAtRandomEnemies) {
     Give(1, *poison, 3);
     Give(1, *chill, 1);
     Give(2, *might, 2);
-    ListenFromNow();
     battles->Ultimate({1, 2});
-    EXPECT_EQ(Events({"HolyRelicTimeEvent"}).filter("InflictionDebuffToEnemy").size(), 2) << "relics hear of each";
     EXPECT_EQ(LayersOf(1, *poison), 3) << "the hero keeps them";
     EXPECT_EQ(LayersOf(5, *poison) + LayersOf(6, *poison), 3);
     EXPECT_EQ(LayersOf(5, *poison) > 0, LayersOf(5, *chill) > 0) << "they go together";

@@ -8,7 +8,6 @@
 #include "battle/rules/components/BuffComponents.h"
 #include "battle/rules/dice/DiceService.h"
 #include "battle/rules/events/PresentationEvents.h"
-#include "battle/rules/events/TimePointEvents.h"
 #include "battle/rules/skills/CalcService.h"
 #include "run/chance/RandomService.h"
 #include "tables/NamedRows.h"
@@ -166,10 +165,8 @@ void UltimateService::KickBack(const EntityList& roles) {
     for (const auto& debuffs : kicked) {
         Entity* enemy = RandomService::OneOf(RandomType::Ultimate, stageService.GetEnemies());
         if (!enemy) return;
-        for (const auto& [debuff, layers] : debuffs) {
+        for (const auto& [debuff, layers] : debuffs)
             Systems::ShowGivenBuffs(calcService.AddBuff(*enemy, *debuff, layers), events);
-            events.Publish(Project::Events::HolyRelicTimeEvent{enemy, TimePoints::InflictionDebuffToEnemy});
-        }
     }
 }
 
