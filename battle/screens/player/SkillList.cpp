@@ -331,7 +331,8 @@ void SkillList::Leave(HandCard& card, CardActionType type, bool isPlay, double p
 void SkillList::DisCardAnimation(HandCard& card, CardActionType type) {
     const QPointF from = card.Object().Place();
     const QPointF to = Node::Of(type == CardActionType::Dis ? *disPos : *consumePos).Place();
-    tweens->Scale(card.Object(), 0, 0.2).OnEnd([&card] { card.Object().SetActive(false); });
+    constexpr double shrinking = 0.2;
+    tweens->Scale(card.Object(), 0, shrinking).OnEnd([&card] { card.Object().SetActive(false); });
 
     // A flying card of its own for each: whichever is free.
     const auto free =
@@ -343,6 +344,7 @@ void SkillList::DisCardAnimation(HandCard& card, CardActionType type) {
     flying->SetActive(true);
     flying->SetPlace(from);
     tweens->Row()
+        .ThenWait(shrinking)
         .Then(tweens->Move(*flying, from + QPointF(0, 200), 0.3))
         .Then(tweens->Move(*flying, to, 0.5).Ease(QEasingCurve::InOutQuad))
         .ThenCall([flying] { flying->SetActive(false); });
