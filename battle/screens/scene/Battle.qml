@@ -29,7 +29,7 @@ Item {
             Pool { asset: "BattleRole.prefab"; preLoadCount: 6 }
             Pool { asset: "NewCard.prefab"; preLoadCount: 10 }
             Pool { asset: "skillNode.prefab"; preLoadCount: 10 }
-            Pool { asset: "CardMove.prefab"; preLoadCount: 2 }
+            Pool { asset: "CardMove.prefab"; preLoadCount: 5 }
             Pool { asset: "FlyingText.prefab"; preLoadCount: 8 }
             Pool { asset: "BuffCell.prefab"; preLoadCount: 12 }
             Pool { asset: "BattleAnimation.prefab"; preLoadCount: 4 }
