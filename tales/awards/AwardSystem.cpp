@@ -221,8 +221,8 @@ void AwardSystem::Grant(const AwardInfo& award) {
 }
 
 void AwardSystem::Replace(const AwardInfo& award) {
-    // The dialog lies on the scene's canvas, below this one: whoever covers it has to make way.
-    events.Publish(Events::AwardTimePointEvent{Events::AwardTimePoint::ReplaceStart});
+    isNeedReplace = true;
+    // The dialog lies on the scene's canvas, below this one.
     MaskBtn->Object().SetActive(false);
     award.role ? AskForRoom(uiManager, *award.role) : AskForRoom(uiManager, *award.relic);
     awardUI->SetActive(false);

@@ -4,8 +4,7 @@ import Oathvane.Canvas
 import Oathvane.Look
 import "../cards"
 
-/// What a story gives: one thing to take, or one of several to choose. The place of the story, and those who told it, stay
-/// behind it.
+/// What a story gives: one thing to take, or one of several to choose.
 Item {
     id: root
     objectName: "AwardUI"

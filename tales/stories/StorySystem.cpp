@@ -43,11 +43,7 @@ StorySystem::StorySystem(EventBus& events, FrameLoop& loop, UIManager& uiManager
 void StorySystem::StartSystem() {
     Mask = &uiManager.ProjectCanvas->Get(QStringLiteral("Mask"));
     disposables += events.Subscribe<Events::AwardTimePointEvent>([this](const Events::AwardTimePointEvent& point) {
-        if (!AwardPlaying) return;
-        if (point.awardTimePoint == Events::AwardTimePoint::End)
-            AwardPlaying = false;
-        else
-            ShowPlace(point.awardTimePoint == Events::AwardTimePoint::ReplaceEnd);
+        if (point.awardTimePoint == Events::AwardTimePoint::End) AwardPlaying = false;
     });
     disposables += events.Subscribe<Events::StartStory>([this](Events::StartStory& asked) { Process(asked); });
     disposables += events.Subscribe<ExitSceneEvent>([this](const ExitSceneEvent&) {
@@ -100,12 +96,6 @@ void StorySystem::HideAll() {
     module.TextPanel->SetActive(false);
     module.ContinueBtn->Object().SetActive(false);
     StoryUI->SetActive(false);
-}
-
-/// With those who speak there.
-void StorySystem::ShowPlace(bool on) {
-    Node::Of(*ConversationBG).SetActive(on);
-    StoryUI->SetActive(on);
 }
 
 void StorySystem::Process(Events::StartStory& asked) {
@@ -303,18 +293,17 @@ void StorySystem::NoteStory(const Conversation& conversation) {
 // ---- after the last line
 
 Task<> StorySystem::CheakStoryPool() {
+    for (Picture* portrait : module.Portraits) stories.Hide(*portrait);
     if (curStroy) stories.Over(curStroy);
     module.ContinueBtn->SetInteractable(false);
     skipBtn->Object().SetActive(false);
 
     co_await PlayMovie(StoryMovieTimePoint::End);
-    co_await loop.Until([this] { return !HasMoviePlaying; });
-    // The place and those who told it stay behind what they give.
-    CheakStoryAward();
-    co_await loop.Until([this] { return !AwardPlaying; });
-    for (Picture* portrait : module.Portraits) stories.Hide(*portrait);
     ConversationBG->SetAddress({});
     ConversationBG->SetTint(nothing);
+    co_await loop.Until([this] { return !HasMoviePlaying; });
+    CheakStoryAward();
+    co_await loop.Until([this] { return !AwardPlaying; });
 
     module.ContinueBtn->Object().SetActive(true);
     module.TextPanel->SetActive(true);

@@ -53,7 +53,6 @@ private:
     /// The scene has gone: what it waited for is over, and nobody is told.
     void Abandon();
     void HideAll();
-    void ShowPlace(bool on);
 
     void FlyTo(const BG_Story& story);
     void SetContinue(bool on);
