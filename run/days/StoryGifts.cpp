@@ -33,12 +33,8 @@ QList<AwardInfo> StoryGifts::Of(const QString& awardId, const QString& choiceId)
         if (award->f_MoneyAdd() != 0) gifts += {.type = AwardType::Money, .amount = award->f_MoneyAdd()};
         if (award->f_HpAdd() != 0) gifts += {.type = AwardType::Hp, .amount = award->f_HpAdd()};
         addMate(award->f_Mate());
-        if (BG_HolyRelic* relic = award->f_HolyRelic()) {
-            if (!Run::Player().f_GainedHolyRelic().contains(relic))
-                gifts += {.type = AwardType::HolyRelic, .relic = relic};
-            else if (relic->f_RelicPriceGold() != 0)
-                gifts += {.type = AwardType::Money, .amount = relic->f_RelicPriceGold()};
-        }
+        if (award->f_HolyRelic() && !Run::Player().f_GainedHolyRelic().contains(award->f_HolyRelic()))
+            gifts += {.type = AwardType::HolyRelic, .relic = award->f_HolyRelic()};
         if (!award->f_Skills().isEmpty()) gifts += {.type = AwardType::Skill, .skills = award->f_Skills()};
         if (award->f_CampForceAdd() != 0)
             gifts += {.type = award->f_Camp() == Camp::England ? AwardType::CampEngland : AwardType::CampFrance,

@@ -37,9 +37,8 @@ class StoryGifts {
 public:
     StoryGifts(EventBus& events, ItemService& items) : events(events), items(items) {}
 
-    /// Thing by thing, in the order in which they are shown. Whoever is a mate already is left out, and for a relic
-    /// that the run has had there is silver. A talk names the ids, of a `BG_StoryAward` and of a `BG_OptionalAward`;
-    /// both may be empty.
+    /// Thing by thing, in the order in which they are shown. Whoever is a mate already and a relic that the run has had
+    /// are left out. A talk names the ids, of a `BG_StoryAward` and of a `BG_OptionalAward`; both may be empty.
     static QList<Events::AwardInfo> Of(const QString& awardId, const QString& choiceId);
     /// What the player has chosen.
     static Events::AwardInfo Of(const OptionalAward& chosen);

@@ -25,16 +25,15 @@ protected:
     BG_StoryAward& award = BG_StoryAward::NewEntity();
 };
 
-TEST_F(StoryGifts, BringNobodyTwiceAndSilverForARelicThatTheRunHasHad) {
+TEST_F(StoryGifts, LeaveOutWhomAndWhatTheRunHasHad) {
     award.f_CampForceAdd(-5);
     award.f_HpAdd(3);
     award.f_Mate(&Mate("Bran"));
     award.f_HolyRelic(&Make<BG_HolyRelic>("Horn"));
-    award.f_HolyRelic()->f_RelicPriceGold(70);
     EXPECT_THAT(Given(), ElementsAre(AwardType::Hp, AwardType::Mate, AwardType::HolyRelic, AwardType::CampFrance));
     for (const AwardInfo& gift : gifts.Of(award.Id().Text(), {})) EXPECT_TRUE(gifts.Grant(gift));
     Player().f_ActiveHolyRelic().first()->Delete();  // given up for another
-    EXPECT_THAT(Given(), ElementsAre(AwardType::Hp, AwardType::Money, AwardType::CampFrance));
+    EXPECT_THAT(Given(), ElementsAre(AwardType::Hp, AwardType::CampFrance));
 }
 
 TEST_F(StoryGifts, MoveOneCrownsForceOnly) {
