@@ -16,7 +16,7 @@ using Events::AwardType;
 namespace {
 
 constexpr int mostSkillsShown = 3;
-constexpr double pickSeconds = 0.3;
+constexpr double pickSeconds = 0.25;
 constexpr double raisedScale = 1.05;
 
 }  // namespace
