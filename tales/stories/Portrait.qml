@@ -13,7 +13,7 @@ Picture {
     height: 800
     y: parent.height - height
     transformOrigin: Item.Bottom
-    scale: 0.72 + 0.33 * tint.hsvValue
+    scale: 0.88 + 0.17 * tint.hsvValue
     transform: Translate { id: way }
     Node.active: false
     Node.onActiveChanged: if (Node.active) entrance.restart()

@@ -34,7 +34,7 @@ private:
 
     static constexpr double lightSeconds = 0.5;
     const QColor focusColor = QColor::fromHsvF(0, 0, 1);
-    const QColor unfocusColor = QColor(0x9a, 0x8f, 0x9c);  // as whoever stands back in the dusk
+    const QColor unfocusColor = QColor::fromHsvF(0, 0, 0.25f);
 
     Tweens& tweens;
     std::function<void()> StoryEndCallBack;
