@@ -66,7 +66,7 @@ void FormationViewModel::SetBoxTeamList(FormationView& view) {
     view.View().Item().setProperty("isAlone", mates.isEmpty());
     std::stable_sort(mates.begin(), mates.end(), [](const BG_Mates* a, const BG_Mates* b) {
         if (a->f_MatesStatus() != b->f_MatesStatus()) return a->f_MatesStatus() < b->f_MatesStatus();
-        return a->f_CurHP() > 0 && b->f_CurHP() <= 0;
+        return a->f_CurHP() >= 0 && b->f_CurHP() < 0;
     });
     anis.clear();
     for (const BG_Mates* mate : mates)
