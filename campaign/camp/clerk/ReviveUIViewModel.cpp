@@ -37,7 +37,6 @@ void ReviveUIViewModel::LoadRoles(ReviveUIView& view) {
     view.Content->Show(int(fallen.size()), [this, &view, fallen](int place, SetCardData& card) {
         card.SetData(*fallen[place], pool);
         card.ShowInTeam(fallen[place]->f_MatesStatus() == MatesStatus::GoToBattle);
-        card.ShowInjury(true);
         card.Object().Get("EventBoard").SetActive(false);
         card.Object().Get<CardEvents>({}).OnClick = [this, &view, &card] { ShowMate(view, card); };
     });
