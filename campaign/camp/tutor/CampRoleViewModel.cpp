@@ -144,7 +144,7 @@ void CampRoleViewModel::LeveUpBtnControl(CampRoleUIView& view) {
 void CampRoleViewModel::UpdateSkillPanel(CampRoleUIView& view, CampRoleModel& model, const RoleInfo& info) {
     const auto growth = info.Role->f_RoleGrow();
     model.Skills = Battlefield::Components::AllSkillsOf(growth.value(growth.size() - 1));
-    if (model.Skills.size() > mostSkills)
+    for (qsizetype extra = mostSkills; extra < model.Skills.size(); ++extra)
         LogError(QStringLiteral("配置和原来说的不一样啊，技能个数超了, 位置:") + info.Role->f_name());
 
     if (!model.SkillPanle) {
