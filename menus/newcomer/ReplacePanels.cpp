@@ -11,22 +11,11 @@ SetCardData* ReplacePanel::TakeCard(std::size_t place, QQuickItem& list) {
         cards.emplace_back(made);
     }
     cards[place]->SetActive(true);
-    cards[place]->SetShift({0, 0});
-    cards[place]->Item().setOpacity(1);
-    return &CardAt(place);
+    return &cards[place]->Get<SetCardData>({});
 }
 
 void ReplacePanel::HideFrom(std::size_t place) {
     for (; place < cards.size(); ++place) cards[place]->SetActive(false);
-}
-
-void ReplacePanel::SetNewcomer(QQuickItem& card) {
-    if (!newcomer) {
-        newcomer = &Node::Of(card);
-        newcomerScale = newcomer->Scale();
-    }
-    newcomer->SetShift({0, 0});
-    newcomer->SetScale(newcomerScale);
 }
 
 void ReplacePanel::Listen(SetCardData& card, ReplaceUIType type) {
@@ -37,8 +26,7 @@ void ReplacePanel::Listen(SetCardData& card, ReplaceUIType type) {
 }
 
 void ReplaceMate::SetupData(const BG_Mates& mate) {
-    SetNewcomer(*newMate);
-    SetMate(Newcomer(), mate);
+    SetMate(Node::Of(*newMate).Get<SetCardData>({}), mate);
     std::size_t place = 0;
     for (const BG_Mates* one : BG_Player::GetEntity(0).f_Mates())
         if (SetCardData* card = TakeCard(place++, *mateList)) SetMate(*card, *one);
@@ -58,9 +46,9 @@ void ReplaceMate::SetMate(SetCardData& card, const BG_Mates& mate) {
 }
 
 void ReplaceRelic::SetupRelic(const BG_HolyRelic& relic) {
-    SetNewcomer(*newRelic);
-    Newcomer().SetData(relic, *pool);
-    Listen(Newcomer(), ReplaceUIType::ReplaceRelic);
+    auto& newcomer = Node::Of(*newRelic).Get<SetCardData>({});
+    newcomer.SetData(relic, *pool);
+    Listen(newcomer, ReplaceUIType::ReplaceRelic);
     std::size_t place = 0;
     for (const BG_ActiveHolyRelic* one : BG_Player::GetEntity(0).f_ActiveHolyRelic())
         if (SetCardData* card = TakeCard(place++, *relicList)) {

@@ -14,10 +14,6 @@ class ReplacePanel : public Behaviour {
 public:
     using Behaviour::Behaviour;
 
-    /// The card of the newcomer, and that of the one at that place.
-    SetCardData& Newcomer() const { return newcomer->Get<SetCardData>({}); }
-    SetCardData& CardAt(std::size_t place) const { return cards[place]->Get<SetCardData>({}); }
-
 protected:
     void Use(EventBus& given, AddressableAssetPool& givenPool) {
         events = &given;
@@ -26,8 +22,6 @@ protected:
     /// The card at that place of the list, made when there is none yet.
     SetCardData* TakeCard(std::size_t place, QQuickItem& list);
     void HideFrom(std::size_t place);
-    /// Its card, in its own place again if the last one went to that of another.
-    void SetNewcomer(QQuickItem& card);
     void Listen(SetCardData& card, ReplaceUIType type);
 
     AddressableAssetPool* pool = nullptr;
@@ -35,8 +29,6 @@ protected:
 private:
     QQuickItem* transientHint = nullptr;
     EventBus* events = nullptr;
-    Node* newcomer = nullptr;
-    double newcomerScale = 1;
     std::vector<QPointer<Node>> cards;
 };
 

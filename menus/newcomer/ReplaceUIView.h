@@ -25,8 +25,6 @@ public:
     QPointer<Node> roleNode;   ///< "MateNode.prefab", once it was needed
     QPointer<Node> relicNode;  ///< "HolyRelicNode.prefab"
     BG_Mates* NewBGMate = nullptr;
-    bool isMakingRoom = false;  ///< somebody leaves, and the newcomer is on the way
-    Sequence way;
 };
 
 class ReplaceUIView : public ViewBase {

@@ -10,15 +10,11 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 using Events::StatusEvent;
 using Events::StatusEventClass;
 
-namespace {
-constexpr double WaySeconds = 0.32;
-}
-
 // --- what it asks
 
 void ReplaceUIViewModel::SetupModel(ReplaceUIView& view, ReplaceUIModel& model) {
     view.DetailPanel->SetCloseClick();
-    view.DetailPanel->OnButtonClick = [this, &view, &model](SetCardData& card) { Confirm(card, view, model); };
+    view.DetailPanel->OnButtonClick = [this, &model](const SetCardData& card) { Decide(card, model); };
 }
 
 void ReplaceUIViewModel::OnEnable(ReplaceUIView& view, ReplaceUIModel& model) {
@@ -30,7 +26,6 @@ void ReplaceUIViewModel::OnEnable(ReplaceUIView& view, ReplaceUIModel& model) {
             ShowCard(event.Go->Get<SetCardData>({}), view, model);
     });
 
-    model.isMakingRoom = false;
     model.UIType = view.Datas().Get<ReplaceUIType>(0);
     if (model.UIType == ReplaceUIType::ReplaceMate) {
         model.Role = view.Datas().Get<BG_Role*>(1);
@@ -43,7 +38,6 @@ void ReplaceUIViewModel::OnEnable(ReplaceUIView& view, ReplaceUIModel& model) {
 
 void ReplaceUIViewModel::OnDisable(ReplaceUIView& view, ReplaceUIModel& model) {
     view.DetailPanel->ResetData();
-    model.way.Kill();
     ForgetNewcomer(model);
     ViewModelBase::OnDisable(view, model);
 }
@@ -68,8 +62,7 @@ void ReplaceUIViewModel::ShowRelics(ReplaceUIView& view, ReplaceUIModel& model) 
         panel->Get<Components::ReplaceRelic>({}).SetupRelic(*model.HolyRelic);
 }
 
-void ReplaceUIViewModel::ShowCard(SetCardData& card, ReplaceUIView& view, ReplaceUIModel& model) {
-    if (model.isMakingRoom) return;
+void ReplaceUIViewModel::ShowCard(SetCardData& card, ReplaceUIView& view, const ReplaceUIModel& model) {
     const bool isMate = model.UIType == ReplaceUIType::ReplaceMate;
     const auto& label = isMate ? LanguageRows::ReplaceMateButton : LanguageRows::ReplaceRelicButton;
     view.DetailPanel->SetDetailInfo(card, pool,
@@ -79,30 +72,6 @@ void ReplaceUIViewModel::ShowCard(SetCardData& card, ReplaceUIView& view, Replac
 }
 
 // --- what the player decides
-
-void ReplaceUIViewModel::Confirm(SetCardData& card, ReplaceUIView& view, ReplaceUIModel& model) {
-    if (std::exchange(model.isMakingRoom, true)) return;
-    Node& node = model.UIType == ReplaceUIType::ReplaceMate ? *model.roleNode : *model.relicNode;
-    SetCardData& newcomer = node.Get<Panel>({}).Newcomer();
-    if (&card == &newcomer) return Decide(card, model);
-    view.ShownTasks.Run(MakeRoom(card, newcomer, model));
-}
-
-/// One leaves to the left while the other goes to that place. If the player looks at something else meanwhile, nothing
-/// has been decided.
-Task<> ReplaceUIViewModel::MakeRoom(SetCardData& leaving, SetCardData& newcomer, ReplaceUIModel& model) {
-    Node& from = leaving.Object();
-    Node& to = newcomer.Object();
-    const double scale = to.Scale() * from.Area().height() / to.Area().height();
-    model.way = tweens.Row()
-                    .With(tweens.Shift(from, {-180, 0}, WaySeconds).Ease(QEasingCurve::InOutQuad))
-                    .With(tweens.Fade(from, 0, WaySeconds))
-                    .With(tweens.Move(to, from.Place(), WaySeconds).Ease(QEasingCurve::InOutQuad))
-                    .With(tweens.Scale(to, scale, WaySeconds).Ease(QEasingCurve::InOutQuad));
-    to.BringToFront();
-    co_await loop.Seconds(WaySeconds);
-    Decide(leaving, model);
-}
 
 void ReplaceUIViewModel::Decide(const SetCardData& card, ReplaceUIModel& model) {
     // Opened in this very frame, another screen covers this one from the next on: the question stays open.

@@ -12,14 +12,12 @@ namespace Tessaryn::Oathvane::Game::Project::UI {
 /// goes. There is no other way out. Whoever opened it and waits hears `AwardTimePointEvent` `ReplaceEnd`.
 class ReplaceUIViewModel : public ViewModelBase<ReplaceUIModel, ReplaceUIView> {
 public:
-    ReplaceUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events, FrameLoop& loop,
-                       Tweens& tweens, AddressableAssetPool& pool, Services::ItemService& itemService,
-                       Services::RelicExchange& relicExchange, Services::SaveLoadService& saveLoadService)
+    ReplaceUIViewModel(UIManager& uiManager, SceneManager& sceneManager, EventBus& events, AddressableAssetPool& pool,
+                       Services::ItemService& itemService, Services::RelicExchange& relicExchange,
+                       Services::SaveLoadService& saveLoadService)
         : ViewModelBase("NewReplace", uiManager),
           sceneManager(sceneManager),
           events(events),
-          loop(loop),
-          tweens(tweens),
           pool(pool),
           itemService(itemService),
           relicExchange(relicExchange),
@@ -31,15 +29,11 @@ protected:
     void OnDisable(ReplaceUIView& view, ReplaceUIModel& model) override;
 
 private:
-    using Panel = Components::ReplacePanel;
-
     void ShowMates(ReplaceUIView& view, ReplaceUIModel& model);
     void ShowRelics(ReplaceUIView& view, ReplaceUIModel& model);
     Node* TakePanel(QPointer<Node>& kept, QPointer<Node>& other, const char* address, ReplaceUIView& view);
-    void ShowCard(SetCardData& card, ReplaceUIView& view, ReplaceUIModel& model);
+    void ShowCard(SetCardData& card, ReplaceUIView& view, const ReplaceUIModel& model);
 
-    void Confirm(SetCardData& card, ReplaceUIView& view, ReplaceUIModel& model);
-    Task<> MakeRoom(SetCardData& leaving, SetCardData& newcomer, ReplaceUIModel& model);
     void Decide(const SetCardData& card, ReplaceUIModel& model);
     void ReplaceMate(const BG_Mates& leaving, ReplaceUIModel& model);
     void ForgetNewcomer(ReplaceUIModel& model);
@@ -47,8 +41,6 @@ private:
 
     SceneManager& sceneManager;
     EventBus& events;
-    FrameLoop& loop;
-    Tweens& tweens;
     AddressableAssetPool& pool;
     Services::ItemService& itemService;
     Services::RelicExchange& relicExchange;

@@ -45,35 +45,20 @@ TEST_F(Newcomers, TakeThePlaceOfWhoeverGoes) {
     EXPECT_EQ(BG_Mates::CountEntities(), all) << "nobody stays without an owner";
 }
 
-TEST_F(Newcomers, StandBesideAllOthersEachTime) {
-    Do({"map day 7 mates Garth Reedwind Pebble Colt Wick Dash", "gain mate Lan", "until NewReplace", "wait 1"});
-    Choose("Garth");
-    Do({"gain mate Garth", "until NewReplace", "wait 1"});
-    Choose("Reed");  // now the first of them
-    EXPECT_EQ(Mate("Reedwind"), nullptr);
-    EXPECT_NE(Mate("Garth"), nullptr);
-}
-
-TEST_F(Newcomers, ComeOnceThoughTheDeckIsOpenedAsTheyArrive) {
-    Do({"map day 7 mates Garth Reedwind Pebble Colt Wick Dash", "gain mate Lan", "until NewReplace", "wait 1"});
-    const auto send = [this](const char* leaving) {
-        rehearsal->Do(QStringLiteral("press NewReplace/InfoNode %1").arg(QLatin1String(leaving)));
-        Do({"until NewReplace/DetailPanel/PublicButton", "press NewReplace/DetailPanel/PublicButton"});
-    };
-    int way = 0;
-    for (send("Garth"); !Mate("Lan"); ++way) rehearsal->Frames(1);
-
-    Do({"wait 1", "gain mate Garth", "until NewReplace", "wait 1"});
-    send("Lan");
-    rehearsal->Frames(way - 1);
+TEST_F(Newcomers, WaitWhenTheDeckIsOpenedAsTheyAreAnswered) {
+    Do({"map day 7 mates Garth Reedwind Pebble Colt Wick Dash", "gain mate Lan", "until NewReplace", "wait 1",
+        "press NewReplace/InfoNode Garth", "until NewReplace/DetailPanel/PublicButton"});
+    const QPointF answer = rehearsal->Shown("NewReplace/DetailPanel/PublicButton").Area().center();
     auto& finger = rehearsal->Game().Canvas().Pointer();
-    finger.Press(rehearsal->Shown("StatusUI/SkillBtn").Area().center());
-    finger.Release();
+    for (const QPointF at : {rehearsal->Shown("StatusUI/SkillBtn").Area().center(), answer}) {
+        finger.Press(at);
+        finger.Release();
+    }
     Do({"until SkillDetailUI", "wait 1"});
-    EXPECT_EQ(Mate("Garth"), nullptr) << "the question is still open";
+    EXPECT_EQ(Mate("Lan"), nullptr) << "the question is still open";
     Do({"press StatusUI/ExitButton", "until NewReplace", "wait 1"});
-    Choose("Lan");
-    EXPECT_NE(Mate("Garth"), nullptr);
+    Choose("Garth");
+    EXPECT_NE(Mate("Lan"), nullptr);
     Do({"until MapUI"});
 }
 
