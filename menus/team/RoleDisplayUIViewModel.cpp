@@ -27,20 +27,23 @@ QString TeamSprite(const char* name) {
     return QStringLiteral("Team.spriteatlas[NewTeam_img_%1]").arg(QLatin1String(name));
 }
 
-/// What a mate is best at, as its badge in the list and as its sign beside the picture.
+/// What somebody is best at, as a badge in the list and as a sign beside the picture.
 struct Inclination {
     QString name;
     const char* badge;
     const char* sign;
+    const char* colour = "#f2988c";  ///< of the word on the badge
 };
 Inclination InclinationOf(const BG_Role* role) {
     switch (role ? role->f_NPCInclination() : NPCInclination::Help) {
         case NPCInclination::Attack:
             return {LanguageRows::InclinationAttack->LocalizedValue(), "definition01", "directivity"};
         case NPCInclination::Defence:
-            return {LanguageRows::InclinationDefence->LocalizedValue(), "definition03", "detaildefinition03"};
+            return {LanguageRows::InclinationDefence->LocalizedValue(), "definition03", "detaildefinition03",
+                    "#8cdef2"};
         case NPCInclination::Healing:
-            return {LanguageRows::InclinationHealing->LocalizedValue(), "definition02", "detaildefinition02"};
+            return {LanguageRows::InclinationHealing->LocalizedValue(), "definition02", "detaildefinition02",
+                    "#bdf28c"};
         default:
             return {{}, "definitionempty", nullptr};
     }
@@ -158,10 +161,10 @@ void RoleDisplayUIViewModel::UpdateCard(int position, Node& item, Model& model) 
     const bool hasRarity = role && isTeam && !IsMainRole(*role);
     show(*unit.LevelBorder, !role ? "frameempty" : hasRarity ? FrameOf(role->f_NpcQuality()) : "frame");
     if (!isTeam) return;
-    // A leader leans to nothing in particular.
-    const Inclination leaning = InclinationOf(hasRarity ? role : nullptr);
+    const Inclination leaning = InclinationOf(role);
     show(*unit.Type, leaning.badge);
     unit.TypeName->setText(leaning.name);
+    unit.TypeName->setColor(leaning.colour);
 }
 
 void RoleDisplayUIViewModel::Pick(int position, View& view, Model& model) {
@@ -190,7 +193,7 @@ void RoleDisplayUIViewModel::UpdateBasic(const BG_Role& role, View& view, Model&
     view.RoleName->setText(NameOf(role));
     UpdateHitPoints(role, view, model);
 
-    const Inclination leaning = InclinationOf(IsMainRole(role) ? nullptr : &role);
+    const Inclination leaning = InclinationOf(&role);
     view.BiasValue->setText(leaning.name);
     if (leaning.sign) view.BiasIcon->Show(pool.TakeAsset<Sprite>(TeamSprite(leaning.sign)));
 

@@ -28,10 +28,9 @@ Item {
         }
         Picture {
             objectName: "Type"
-            visible: leaning.text
             x: 12
             y: 12
-            width: leaning.width + 60
+            width: Math.max(80, leaning.width + 60)     // also where nobody is
             height: 46
             Label { id: leaning; objectName: "Text"; x: 46; anchors.verticalCenter: parent.verticalCenter; font: Type.small }
         }
