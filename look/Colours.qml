@@ -82,6 +82,9 @@ QtObject {
     readonly property color help: "#54803f"
     readonly property color curse: "#7a5a94"
 
+    // The roads of a new journey: their names, and the line round these
+    readonly property var roads: ({ easy: ["#b9d4e3", "#5187ca"], normal: ["#a6d6ff", "#496ae4"], hard: ["#bfb1ff", "#7d26ff"], locked: ["#8c8c8c", "#646464"] })
+
     // Talent trees: the light in their boughs, and the leaves of the heroes' own
     readonly property var boughs: ({ living: "#8fcf6a", fighting: "#f0904a", trading: "#7ab8dc", Clare: "#f4c46a", Osier: "#74c8b4", Tallow: "#c79be6" })
     readonly property var leaves: ({ Clare: "#e0773c", Osier: "#4a9a88", Tallow: "#8a62b0" })

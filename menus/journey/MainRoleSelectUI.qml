@@ -189,6 +189,7 @@ Item {
                 objectName: "Diff1"
                 threat: 0.8
                 tone: Colours.help
+                inks: Colours.roads.easy
                 land: Forest { low: "#dca468" }
                 foe: "Imp"
             }
@@ -197,6 +198,7 @@ Item {
                 objectName: "Diff2"
                 threat: 1.1
                 tone: Colours.flame
+                inks: Colours.roads.normal
                 land: CastleYard {}
                 foe: "Minotaur"
             }
@@ -205,6 +207,7 @@ Item {
                 objectName: "Diff3"
                 threat: 1.35
                 tone: Colours.foeLife
+                inks: Colours.roads.hard
                 land: MountainPass { high: "#1a1222"; middle: "#5c2a38"; low: "#d45a38"; glow: "#d0ff7a4a" }
                 foe: "Wyvern"
             }

@@ -12,6 +12,8 @@ Picture {
     /// How much larger than usual the foe stands.
     property real threat: 1
     property color tone
+    /// Its name and the line round that.
+    property var inks
     /// The land, seen from the battle's camera.
     property Component land
     property string foe
@@ -106,7 +108,8 @@ Picture {
                 objectName: "Value"
                 anchors.verticalCenter: parent.verticalCenter
                 font: root.chosen ? Type.strongBanner : Type.strongLarge
-                color: root.locked ? Colours.ashLine : root.chosen ? Colours.textOnEmber : Colours.textMuted
+                color: (root.locked ? Colours.roads.locked : root.inks)[0]
+                styleColor: (root.locked ? Colours.roads.locked : root.inks)[1]
             }
         }
         Row {
