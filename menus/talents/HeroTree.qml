@@ -1,8 +1,10 @@
 import QtQuick
+import Oathvane.Look
 
 /// The talents of one hero. A further hero's tree is a short file with the colours of its light and leaves.
 TalentTree {
     names: "talent"
+    links: Colours.links.ofHeroes
     anchors.horizontalCenter: parent.horizontalCenter
     y: 150
     height: parent.height - 162

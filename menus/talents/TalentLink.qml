@@ -12,7 +12,7 @@ Item {
     property Item to
     property string name            ///< "line0-1"
     property bool lit: false
-    property color tone: Colours.flame
+    property var tones: Colours.links.chosen    ///< of its light and the glow round it
     property real thick: 26
 
     readonly property point a: Qt.point(from.x + from.width / 2, from.y + from.height / 2)
@@ -30,8 +30,8 @@ Item {
 
     component Half: Picture {
         property alias light: light
-        tint: root.lit ? root.tone : "transparent"
-        Picture { id: light; objectName: "light"; Node.active: root.lit; tint: root.tone }
+        tint: root.lit ? root.tones[0] : Colours.links.unlit
+        Picture { id: light; objectName: "light"; Node.active: root.lit; tint: root.tones[1] }
     }
     Half { id: half; objectName: root.name + " (0)" }
     Half { objectName: root.name + " (1)" }
@@ -51,11 +51,12 @@ Item {
     Shape {
         Bough { strokeWidth: root.thick + 4; strokeColor: "#7a5248" }
         Bough { strokeWidth: root.thick; strokeColor: "#241820" }
+        Bough { strokeWidth: 6; strokeColor: Colours.links.unlit }
     }
     Loader {
         active: root.shone > 0
         sourceComponent: Shape {
-            Light { strokeWidth: 14; strokeColor: half.light.Node.active ? Qt.alpha(half.light.tint, 0.3) : "transparent" }
+            Light { strokeWidth: 14; strokeColor: half.light.Node.active ? half.light.tint : "transparent" }
             Light { strokeWidth: 6; strokeColor: half.tint }
         }
     }

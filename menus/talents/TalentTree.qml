@@ -9,6 +9,7 @@ Item {
     property string names           ///< its talents are called "exi1 (0)" to "exi1 (7)"
     property color tone
     property color leaf: tone
+    property var links              ///< light and glow between two learned talents
     property string title
     // Where its talents hang: columns from the middle, rows from the foot; which talents each one needs
     property var columns: [0, -118, 118, -150, 150, 0, -122, 122]
@@ -61,7 +62,7 @@ Item {
             from: nodes.itemAt(ends[0])
             to: nodes.itemAt(ends[1])
             thick: 34 - 18 * root.rows[ends[0]] / root.crown
-            tone: to.lit ? root.tone : Colours.flame
+            tones: to.lit ? root.links : Colours.links.chosen
             lit: from.lit && (to.lit || to.chosen)
         }
     }
