@@ -110,10 +110,11 @@ Item {
                 objectName: "hasBeenUp"
                 fillFrom: root.start
                 fill: Math.max(0, root.level) / root.levels
+                opacity: root.chosen ? 1 : 80 / 255
                 Behavior on fill { enabled: root.known; NumberAnimation { duration: Motion.slow; easing.type: Easing.OutQuad } }
             }
-            Ring { objectName: "selectlight"; fillFrom: root.start + root.level * root.part; fill: root.calls && root.level < root.levels ? 1 / root.levels : 0; tint: "white"; opacity: 0.5 }
-            Ring { objectName: "select"; fillFrom: root.start + root.level * root.part; fill: root.calls && root.level < root.levels ? 1 / root.levels : 0; tint: Colours.goldBright }
+            Ring { objectName: "selectlight"; fillFrom: root.start + root.level * root.part; fill: root.chosen ? 1 / root.levels : 0; tint: "white"; opacity: 0.5 }
+            Ring { objectName: "select"; fillFrom: root.start + root.level * root.part; fill: root.chosen ? 1 / root.levels : 0; tint: Colours.goldBright }
             Item {
                 objectName: "masknode"
                 anchors.fill: parent
@@ -135,9 +136,8 @@ Item {
         }
         StrongLabel {
             objectName: "Text"
-            visible: root.lit
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: 16 }
-            text: "+" + root.level
+            text: "+" + Math.max(0, root.level)
             font: Type.strongSmall
             color: "white"
             Rectangle {
