@@ -54,7 +54,7 @@ Item {
                 width: 32
                 height: 32
                 sprite: "Look.spriteatlas[level]"
-                tint: index < root.level ? Colours.flame : Colours.plumDeep
+                tint: index < root.level ? Colours.stars.reached : "black"
                 Picture { anchors.fill: parent; sprite: "Look.spriteatlas[level rim]" }
             }
         }

@@ -62,7 +62,7 @@ Item {
                     width: 34
                     height: 34
                     sprite: "Look.spriteatlas[level]"
-                    tint: index < root.level ? Colours.flame : next ? Colours.parchment : Qt.alpha(Colours.ink, 0.25)
+                    tint: index < root.level ? Colours.stars.reached : next ? Colours.stars.next : Colours.stars.ahead
                     Picture { anchors.fill: parent; sprite: "Look.spriteatlas[level rim]"; tint: index < root.level || parent.next ? Colours.emberDeep : Colours.parchmentLine }
                 }
             }
