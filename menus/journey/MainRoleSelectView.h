@@ -6,7 +6,7 @@
 
 namespace Tessaryn::Oathvane::Game::Main::UI {
 
-/// One who may carry the banner, as a face in a ring.
+/// One who may carry the banner, in a ring.
 struct RoleUnit {
     RoleUnit(Node& slot, int index) : Slot(&slot), Index(index) {}
 

@@ -142,7 +142,7 @@ void MainRoleSelectViewModel::UpdateRoleList(MainRoleSelectModel& model) {
         Node::Of(*unit.RoleIcon).SetActive(role);
         unit.Lock->SetActive(!role);
         unit.Glow->SetActive(isShown);
-        if (role) unit.RoleIcon->Show(pool.TakeAsset<Sprite>(role->f_BasicRole()->f_Icon().address));
+        if (role) unit.RoleIcon->Show(pool.TakeAsset<Sprite>(role->f_BasicRole()->f_ModelRes().address));
         unit.RoleIcon->SetValue(QStringLiteral("_Saturation"), isShown ? 1 : 0);
     }
 }
