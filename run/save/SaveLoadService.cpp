@@ -79,8 +79,6 @@ bool SaveLoadService::CanContinue() const {
 }
 
 void SaveLoadService::Save() {
-    hasToSaveSoon = false;
-    saveSoon.End();
     if (state != State::Loaded) return;
     Guarded("saving", [&] {
         files.Write(TakeSnapshot());
@@ -91,14 +89,7 @@ void SaveLoadService::Save() {
     });
 }
 
-void SaveLoadService::SaveSoon() {
-    if (hasToSaveSoon) return;
-    hasToSaveSoon = true;
-    saveSoon = loop.After(0.3, [this] { Save(); });
-}
-
 bool SaveLoadService::Finish() {
-    if (hasToSaveSoon) Save();
     return TellOutcome();
 }
 

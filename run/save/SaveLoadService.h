@@ -48,10 +48,8 @@ public:
 
     /// Saves everything as it is now. A failure is logged and told to the player.
     void Save();
-    /// Saves within 0.3 s, for what changes many times a second, like a slider.
-    void SaveSoon();
-    /// Returns when all of that is in the files, also what `SaveSoon` still holds back: the app may be ended without a
-    /// word. False when the last save could not be written.
+    /// Returns when all of that is in the files: the app may be ended without a word. False when the last save could
+    /// not be written.
     bool Finish();
     /// The save at the start of a battle. Until the battle is committed (`f_BattleComplete`), the run is over or
     /// another one begins, every other save writes the run and the statistics as they are now: half a battle never
@@ -104,9 +102,7 @@ private:
         Loaded,
         FromNewerVersion,  ///< the file is left alone: this session is saved nowhere
     } state = State::NotLoaded;
-    Subscription saveSoon;
     Subscription outcome;
-    bool hasToSaveSoon = false;
 
     // The tables of the run and the statistics as they were when the battle or the first of the deeds began.
     QHash<const Table*, QByteArray> kept;

@@ -284,7 +284,7 @@ template <class Write>
 void AudioManager::Store(Write write) {
     try {
         write(Settings());
-        saveLoadService->SaveSoon();
+        saveLoadService->Save();
     } catch (const std::exception&) {
     }
 }

@@ -443,21 +443,3 @@ TEST_F(SaveFile, HoldsNoHalfDeed) {
     Data().f_Money(50);
     EXPECT_NE(saved(), between) << "a load ends what it undoes";
 }
-
-TEST_F(SaveFile, GathersTheStepsOfASlider) {
-    StartWithARun();
-    const QByteArray before = Bytes();
-    for (int step = 1; step <= 10; ++step) {
-        Profile().f_Settings().first()->f_MusicVolume(0.04f * step);
-        game.saves->SaveSoon();
-    }
-    EXPECT_EQ(BytesOf(game.SaveFile()), before);
-    for (int frame = 0; frame < 20; ++frame) game.loop.Step();
-    EXPECT_NE(BytesOf(game.SaveFile()), before);
-
-    Profile().f_Settings().first()->f_MusicVolume(0.125f);
-    game.saves->SaveSoon();
-    game.Restart();  // the app stops right after it
-    game.saves->Load();
-    EXPECT_EQ(Profile().f_Settings().first()->f_MusicVolume(), 0.125f);
-}
