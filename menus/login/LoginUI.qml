@@ -73,7 +73,7 @@ Item {
             x: 76
             anchors.verticalCenter: parent.verticalCenter
             textFormat: Text.StyledText
-            linkColor: Colours.goldBright
+            linkColor: "white"
             TextLinks {}
             ProtocolLinkText {}
         }
