@@ -121,7 +121,7 @@ Item {
                     objectName: "Content"
                     width: parent.width
                     spacing: 26
-                    Picture { objectName: "Image"; width: parent.width; height: width * implicitHeight / Math.max(1, implicitWidth); Item { objectName: "bk" } }
+                    Picture { objectName: "Image"; anchors.horizontalCenter: parent.horizontalCenter; Item { objectName: "bk"; anchors.fill: parent } }
                     Label { objectName: "description"; width: parent.width; wrapMode: Text.Wrap; font: Type.heading; lineHeight: 1.1; color: Colours.ink }
                 }
             }
