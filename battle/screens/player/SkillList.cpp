@@ -153,7 +153,7 @@ void SkillList::EachFrame() {
     if (isInExecution) return;
     if (!cardAcyions.empty()) {
         // What plays itself as a round begins is seen once the banner has gone.
-        if (cardAcyions.front().IsPlay && skillLayout->opacity() == 0) return;
+        if (cardAcyions.front().IsPlay && skillLayout->opacity() < 1) return;
         CloseCardsEvent();
         const Events::CardAction action = std::move(cardAcyions.front());
         cardAcyions.pop_front();
