@@ -208,22 +208,6 @@ TEST_F(Cards, ComeBackFromTheDiscardPileInMidDraw) {
               "ComboCountAdd comboType=DrawCard count=3");
 }
 
-TEST_F(Cards, CountAnEmptyDrawPileOnce) {
-    Begin(Plain(5));
-    ListenFromNow();
-    const auto draws = [this](int times) {
-        while (times-- > 0) Hand().DrawCard(1);
-        return Events({"HolyRelicTimeEvent"}).count("HolyRelicTimeEvent Role=1:Hero TimePoint=ReShuffle");
-    };
-    EXPECT_EQ(draws(3), 1) << "nothing is left anywhere";
-    Hand().DisAllHandCards(false);
-    EXPECT_EQ(draws(5), 0) << "the same empty pile, filled at last";
-    EXPECT_EQ(draws(2), 1);
-    Hand().DisAllHandCards(false);
-    Hand().ReShuffleDrawCards();
-    EXPECT_EQ(draws(7), 1) << "filled by a card, and emptied again";
-}
-
 TEST_F(Cards, AreShuffledWithTheInherentOnesOnTop) {
     isShuffled = true;
     QSet<QString> firsts, thirds;

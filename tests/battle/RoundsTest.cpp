@@ -92,6 +92,7 @@ ShowReport reportType=OurRound
 1:Hero RoundRunning
 RoleUpdatePrediction Role=3:Ada 5=[Damage 6..6x1]
 RoleUpdatePrediction Role=5:Wolf 3=[Damage 4..4x1]
+1:Hero ReShuffle
 PlayerRoundBegins RoundCount=2)");
 }
 

@@ -1,7 +1,6 @@
 #include "battle/rules/cards/HandCardService.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "battle/rules/events/ComboEvents.h"
 #include "battle/rules/events/Tell.h"
@@ -139,8 +138,6 @@ void HandCardService::GetCard(int num, SkillType type) {
 void HandCardService::ReShuffle() {
     piles.ReturnDisCards();
     piles.Shuffle();
-    // An empty pile counts once, however often somebody draws from it.
-    if (std::exchange(isEmptyPileTold, GetDrawCards().empty())) return;
     Tell(events, ComboCountAdd{ComboType::Shuffle, 1});
     Tell(events, Events::RoleActionEventsRequest{roleService.GetPlayer(), TimePoints::ReShuffle});
 }
@@ -148,7 +145,6 @@ void HandCardService::ReShuffle() {
 void HandCardService::ReShuffleDrawCards() {
     piles.ReturnDisCards();
     piles.ShuffleDrawCards();
-    isEmptyPileTold = isEmptyPileTold && GetDrawCards().empty();
     Tell(OnReShuffleDraw);
 }
 

@@ -25,7 +25,6 @@ struct CardsOfBattle {
     std::vector<int> OnceDisCards, OnceConsumeCards;
     bool hasDrawLimit = false;
     int drawLimit = 0;
-    bool isEmptyPileTold = false;  ///< a draw has found no card to draw, and none has come back since
 
     int cost = 0;
     bool OneRoundFirstCostEmpty = false;
