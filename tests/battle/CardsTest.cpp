@@ -470,11 +470,11 @@ TEST_F(Cards, PlayThemselvesFromTheTopForNothing) {
     }
 }
 
-TEST_F(Cards, UseUpNoEnergyByPlayingThemselves) {
+TEST_F(Cards, FindNoEnergyLeftWhenTheyPlayThemselves) {
     Begin(Plain(6), 0);
     ListenFromNow();
-    Cause({.does = Does::DrawAndPlayCard, .amount = 1, .on = On::Self});
-    EXPECT_EQ(Events({"HolyRelicTimeEvent"}).filter("OneRoundFirstCostEmpty"), QStringList());
+    Cause({.does = Does::DrawAndPlayCard, .amount = 2, .on = On::Self});
+    EXPECT_EQ(Events({"HolyRelicTimeEvent"}).filter("OneRoundFirstCostEmpty").size(), 1);
 }
 
 TEST_F(Cards, GoOnAfterTheOneThatTheyPlayed) {

@@ -157,9 +157,7 @@ void HandCardService::BeforePlay(RuntimeCard& card, bool needCost) {
     Tell(events, ComboCountAdd{ComboType::CostUse, price});
     if (cost == 0) {
         Tell(events, ComboCountAdd{ComboType::CostEmpty, 1});
-        // A card that plays itself uses up nothing.
-        if (needCost && !std::exchange(OneRoundFirstCostEmpty, true))
-            RaiseTimePoint(TimePoints::OneRoundFirstCostEmpty);
+        if (!std::exchange(OneRoundFirstCostEmpty, true)) RaiseTimePoint(TimePoints::OneRoundFirstCostEmpty);
     }
     if (GetHandCards().empty()) Tell(events, ComboCountAdd{ComboType::HandCardEmpty, 1});
 
