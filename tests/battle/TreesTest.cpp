@@ -195,13 +195,14 @@ TEST_F(BehaviourInBattle, TakesTheFirstCardForTheFirstThoughItPlaysOthers) {
     EXPECT_EQ(Hand().GetCurCosts(), 4);
 }
 
-TEST_F(BehaviourInBattle, TakesNoCardForTheFirstThatPlaysItself) {
+TEST_F(BehaviourInBattle, TakesACardForTheFirstThoughItPlaysItself) {
     Relic("Gloves", ActionTargetType::Self, TimePoints::PlayCard,
           "{all: [IsFirstPlayCard, {IncreaseCostAction: {Value: 1}}]}");
     Start();
     const int energy = Hand().GetCurCosts();
     Hand().PlayTopCard(false);
-    EXPECT_EQ(Hand().GetCurCosts(), energy);
+    Hand().PlayTopCard(false);
+    EXPECT_EQ(Hand().GetCurCosts(), energy + 1);
 }
 
 TEST_F(BehaviourInBattle, ActsOnTheBattle) {

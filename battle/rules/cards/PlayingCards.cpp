@@ -161,8 +161,6 @@ void HandCardService::BeforePlay(RuntimeCard& card, bool needCost) {
     }
     if (GetHandCards().empty()) Tell(events, ComboCountAdd{ComboType::HandCardEmpty, 1});
 
-    // A card that plays itself opens no turn.
-    if (!needCost && PlayRecord.empty()) return;
     // A full record gives up its newest entry, not its oldest.
     if (PlayRecord.size() == longestRecord) PlayRecord.pop_back();
     PlayRecord.push_back(&card);
