@@ -270,16 +270,6 @@ TEST_F(BehaviourInBattle, GivesNothingToTheFallen) {
     EXPECT_EQ(ShieldOf(2), 0) << "a number would rise where nobody stands";
 }
 
-TEST_F(BehaviourInBattle, HurtsBothWhoHangOnOneRope) {
-    Start();
-    At(5).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(6), &At(5));
-    At(6).Add<Components::DamageInfoComponent>(Enums::DamageType::Pass, &At(5), &At(6));
-    Attr(5).CurrentHp = 10;
-    Try("{BaseDataAction: {TargetType: EnemyAll, ValueType: Damage, Value: 8}}");
-    EXPECT_EQ(HpOf(5), 0);
-    EXPECT_EQ(HpOf(6), 60 - 8 - 8);
-}
-
 TEST_F(BehaviourInBattle, AddsUpToALimitAndLeavesOtherTotalsAlone) {
     Start();
     const auto add = [&](int value, int most) {

@@ -114,15 +114,8 @@ void ReleasedSkillAction::Act(BattleTreeContext& run) const {
 }
 
 void BaseDataAction::Act(BattleTreeContext& run) const {
-    for (Entity* role : run.data.GetEntitiesByType(run.role, TargetType)) {
-        // What hurts one on a rope hurts the other, up to what the one had.
-        const auto* rope = role->Find<DamageInfoComponent>();
-        if (rope && rope->Damagetype == Enums::DamageType::Pass && ValueType == SkillEffectType::Damage) {
-            const auto& attr = role->Get<AttrComponent>();
-            run.data.TakeBaseData(*rope->PassiveRole, std::min(Value, attr.Shield + attr.CurrentHp), ValueType);
-        }
+    for (Entity* role : run.data.GetEntitiesByType(run.role, TargetType))
         run.data.TakeBaseData(*role, Value, ValueType);
-    }
 }
 
 void RetainCostAction::Act(BattleTreeContext& run) const {
