@@ -328,6 +328,17 @@ TEST_F(BehaviourInBattle, BelongsToRolesAndWearsOut) {
     EXPECT_EQ(horn.f_Layer(), 0);
 }
 
+TEST_F(BehaviourInBattle, FinishesWhatTheLastUseHasBegun) {
+    BG_ActiveHolyRelic& match = Relic(
+        "Match", ActionTargetType::Self, TimePoints::PlayCard,
+        "{all: [{IncreaseCostAction: {Value: 1}}, {AddBuffAction: {TargetType: Self, BuffID: Might, Layer: 1}}]}", 1);
+    Start();
+    Play("Ward");
+    Play("Ward");
+    EXPECT_EQ(LayersOf(1, *might), 1);
+    EXPECT_EQ(match.f_Layer(), 0);
+}
+
 TEST_F(BehaviourInBattle, WatchesWhoeverStepsInLikeAllOthers) {
     const QString spend = "{IncreaseCostAction: {Value: 0}}";
     BG_ActiveHolyRelic& candles = Relic("Candles", ActionTargetType::EnemyAll, TimePoints::Dying, spend, 9);

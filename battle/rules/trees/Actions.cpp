@@ -12,7 +12,6 @@ using namespace Components;
 
 bool Action::Run(TreeContext& context) const {
     auto& run = static_cast<BattleTreeContext&>(context);
-    if (run.relic && run.relic->f_Layer() == 0) return false;
     Act(run);
     if (SpendsCharge()) {
         Project::Services::HolyRelicRunend::ChangeHolyRelicCountLayer(run.relic, -1);

@@ -26,7 +26,7 @@ protected:
     virtual bool Holds(BattleTreeContext& run) const = 0;
 };
 
-/// A deed. It spends one use of the relic whose tree it stands in; a relic that is used up does nothing more.
+/// A deed. It spends one use of the relic whose tree it stands in, while there is one left.
 class Action : public TreeTask {
 public:
     bool Run(TreeContext& context) const final;
