@@ -101,6 +101,8 @@ public:
 
     int GetCurCosts() const { return cost; }
     int IncreaseCost(int value);
+    /// Never below 0. Gives what is left.
+    int ReduceCost(int value);
     void RecoverCost();
     void ResetCost();
 

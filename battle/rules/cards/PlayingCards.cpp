@@ -63,6 +63,10 @@ int HandCardService::IncreaseCost(int value) {
     return cost;
 }
 
+int HandCardService::ReduceCost(int value) {
+    return cost = std::max(0, cost - value);
+}
+
 void HandCardService::RecoverCost() {
     cost += Run::BasicData().f_Cost();
 }
