@@ -19,6 +19,11 @@ constexpr double ArmsLength = 0.4;  // how far one stands from whom one strikes,
 constexpr double CommonStature = 236;
 constexpr int Breath = 10;  // ticks from a blow to whatever follows on its heels
 
+void PlayOfBlow(const QString& audio) {
+    if (!audio.isEmpty()) LogInfo(QStringLiteral("播放"));
+    AnimationService::PlaySound(audio);
+}
+
 }  // namespace
 
 SkillShow::SkillShow(AnimationService& service, const RoleAnimationEvents& released, const RoleUnits& units,
@@ -109,10 +114,11 @@ void SkillShow::AddPasses(const Step& step) {
         throw Fault(QStringLiteral("%1：技能的动画（%2）的f_DelayTimes配置有问题")
                         .arg(skill.BG_Skill->Name(), bG_Animation->Name()));
     const ClipRef clip = service.GetAnimationResource(flies);
+    if (!clip) LogError(skill.BG_Skill->Name() + QStringLiteral("：技能的动画hitinfo配置资源有问题"));
     for (const int tick : *step.looks->f_DelayTimes()) {
         At(tick, [this, step] {
             service.PlayBaseAnimation(step.looks->f_PasAnimation(), {}, Anchor(step), false, -1, nullptr, IsEnemy());
-            AnimationService::PlaySound(step.looks->f_PasAudio());
+            PlayOfBlow(step.looks->f_PasAudio());
         });
         if (clip) Lasts(tick + TicksOfAFrame * clip->FrameCount());
     }
@@ -212,7 +218,7 @@ void SkillShow::Play() {
 }
 
 void SkillShow::ShowHit(const Step& step, const std::vector<RoleUIUnit*>& targets, bool isAOE) {
-    AnimationService::PlaySound(step.looks->f_HitAudio());
+    PlayOfBlow(step.looks->f_HitAudio());
     for (const RoleUIUnit* target : targets)
         service.PlayBaseAnimation(step.looks->f_HitsAnimation(), {}, service.PlaceOf(*target, "body"), false, -1,
                                   nullptr, IsEnemy(), target->Figure().Stature() / CommonStature);
