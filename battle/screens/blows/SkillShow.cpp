@@ -98,7 +98,7 @@ std::vector<SkillShow::Step> SkillShow::Steps(const BG_EffectLevelGroup& group) 
                 LogError(skill.BG_Skill->Name() + QStringLiteral("技能的效果和动画数量不匹配"));
                 break;
             }
-            steps.push_back({rows[qsizetype(steps.size())], type, segment});
+            steps.push_back({rows[qsizetype(steps.size())], type, effects[i]->f_TargetType(), segment});
         } else if (steps.back().segment < 0) {
             steps.back().segment = segment;
         }
@@ -160,7 +160,8 @@ QPointF SkillShow::Anchor(const Step& step) const {
             break;
     }
     const auto targets = Targets(step);
-    if (targets.size() == 1) return service.PlaceOf(*targets.front(), "body");
+    const bool isOnSide = step.aim == SkillTargetType::OurAll || step.aim == SkillTargetType::EnemyAll;
+    if (targets.size() == 1 && !isOnSide) return service.PlaceOf(*targets.front(), "body");
     return !targets.empty() && targets.front()->Position() > 4 ? enemyMid : playMid;
 }
 

@@ -23,6 +23,7 @@ private:
     struct Step {
         const BG_HitInfo* looks = nullptr;
         SkillEffectType effect = SkillEffectType::Null;
+        SkillTargetType aim = SkillTargetType::Null;
         int segment = -1;  ///< none: it befell nobody
     };
 
