@@ -99,7 +99,7 @@ void HolyRelicDataService::ClearValue(Type type) {
 
 int HolyRelicDataService::GetCountByType(Type type) const {
     if (const auto& count = Counts[Place(type)]) return *count;
-    if (stageService) LogError(QLatin1String(InfoOf(type).NameOf(int(type))) + QStringLiteral("数据未收集"));
+    LogError(QLatin1String(InfoOf(type).NameOf(int(type))) + QStringLiteral("数据未收集"));
     return 0;
 }
 
