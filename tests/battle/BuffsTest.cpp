@@ -139,10 +139,12 @@ TEST_F(Buffs, StunTakesTheTurn) {
                                      .roundStart = {{.does = Does::Vertigo, .on = On::Self}}});
     BG_Buff& poison = NewBuff("Poison", {.type = BuffType::DeBuff, .roundStart = {{.amount = 30, .on = On::Self}}});
     Give(5, stun, 1);
+    Give(5, poison, 1);
     Reach(5, TimePoints::RoundStart);
     EXPECT_EQ(Told({"RoleActionEvents"}),
               "RoleActionEvents Role=5:Wolf TimePoint=RoundStart\nRoleActionEvents Role=5:Wolf TimePoint=RoundEnd");
-    EXPECT_EQ(Held(5), "");
+    EXPECT_EQ(Held(5), "Poison1");
+    EXPECT_EQ(HpOf(5), 30) << "what stands behind it doesn't act";
     Give(6, poison, 1);
     Reach(6, TimePoints::RoundStart);
     EXPECT_EQ(Told({"RoleActionEvents"}),

@@ -158,11 +158,7 @@ bool BuffSystem::Reacts(const Entity& role, TimePoints timePoint) {
 BuffSystem::Step BuffSystem::Act(Entity& role, TimePoints timePoint, Check check, Reports& reports) {
     const auto* held = role.Find<BuffComponent>();
     // What comes onto the role in this moment acts from the next one on.
-    auto buffs = held->AllBuffs.Entries();
-    // A stun ends the turn, and lets all others act before: nobody is safe from poison because he is stunned.
-    std::ranges::stable_partition(buffs, [&](const auto& entry) {
-        return !HasEffect(EffectsAt(WhatItDoes(*entry.first), timePoint), SkillEffectType::Vertigo);
-    });
+    const auto buffs = held->AllBuffs.Entries();
     for (const auto& [buff, layers] : buffs)
         reports.Add(calc.TakeTargetLayerNumber(role, *buff, timePoint), *buff, role);
 

@@ -70,17 +70,6 @@ TEST_F(WholeBattles, GoTheSameWithAndWithoutAPicture) {
     }
 }
 
-TEST_F(WholeBattles, LetPoisonHurtWhoeverIsStunned) {
-    SceneBattles& shown = game.battles->Battles();
-    BattleScript script(shown);
-    script.Battle({"TheBoundaryStone", "hero", "Osier", "deck", "YesterdaysMussels", "relics", "UnsignedPeace"});
-    const auto& attr = shown.Get<Services::RoleService>().GetRoleByPos(6).Get<Components::AttrComponent>();
-    const int before = attr.CurrentHp;
-    script.Play({"YesterdaysMussels", "on", "6"});
-    script.EndTurn();
-    EXPECT_EQ(attr.CurrentHp, before - 6);
-}
-
 /// Their turn comes after the player's.
 TEST_F(WholeBattles, LetACompanionBeCuredBeforePoisonHurts) {
     BattleScript script(game.battles->Battles());
