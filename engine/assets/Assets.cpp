@@ -106,14 +106,12 @@ Assets::Assets(Canvas& canvas, QQmlEngine& engine, const QString& dataFolder)
         LogMissing(address);
         return nullptr;
     });
-    // A blow asks for its clips each time: one line for each that is missing is enough.
-    ReadWith<Clip>([this, missed = QSet<QString>()](const QString& address) mutable -> ClipRef {
+    ReadWith<Clip>([this](const QString& address) -> ClipRef {
         const Asset* listed = Find(QStringLiteral("clip"), address);
         if (listed) {
             if (ClipRef clip = ClipsOf(listed->file).get()->Find(address)) return clip;
         }
-        if (!missed.contains(address)) LogMissing(address);
-        missed.insert(address);
+        LogMissing(address);
         return nullptr;
     });
     const auto& all = lists.front().All();

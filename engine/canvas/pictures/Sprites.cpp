@@ -1,7 +1,5 @@
 #include "engine/canvas/pictures/Sprites.h"
 
-#include <QSet>
-
 #include "engine/files/Pictures.h"
 #include "engine/kernel/Log.h"
 
@@ -14,10 +12,7 @@ SpriteRef Sprites::Get(const QString& address) {
     const QSize size = pictures ? pictures->SizeOf(address) : QSize();
     if (size.isEmpty()) {
         known.erase(address);
-        // Screens ask for it again and again: one line is enough.
-        static QSet<QString> missed;
-        if (!missed.contains(address)) LogError(QStringLiteral("load asset failed!!!   ") + address);
-        missed.insert(address);
+        LogError(QStringLiteral("load asset failed!!!   ") + address);
         return nullptr;
     }
     const SpriteRef sprite = std::make_shared<const Sprite>(
