@@ -25,15 +25,23 @@ Node& ViewBase::View() const {
 
 void ViewBase::Bind() {
     hasBind = true;
+    const auto isIn = [this](Node& object) {
+        PlayInAnimationFinished(object);
+        OnViewReady();
+    };
+    const auto isOut = [this](Node& object) {
+        PlayOutAnimationFinished(object);
+        OnViewDestroy();
+    };
     if (mono) {
-        Disposables += mono->PlayOutAnimsFinished.Add([this](Node&) { OnViewDestroy(); });
-        Disposables += mono->PlayInAnimsFinished.Add([this](Node&) { OnViewReady(); });
+        Disposables += mono->PlayOutAnimsFinished.Add(isOut);
+        Disposables += mono->PlayInAnimsFinished.Add(isIn);
         return;
     }
     if (!animator) return;
-    Disposables += animator->OnStateEnd([this](const QString& state) {
-        if (state == Open) OnViewReady();
-        if (state == Close) OnViewDestroy();
+    Disposables += animator->OnStateEnd([this, isIn, isOut](const QString& state) {
+        if (state == Open) isIn(View());
+        if (state == Close) isOut(View());
     });
 }
 

@@ -42,6 +42,10 @@ public:
     virtual void Bind();
     virtual void Unbind();
 
+    // Told with the screen's object when an animation has ended, and before the two below.
+    Listeners<Node&> PlayInAnimationFinished;
+    Listeners<Node&> PlayOutAnimationFinished;
+
     Listeners<> ViewReady;    ///< it has come in
     Listeners<> ViewDestroy;  ///< it has gone out, and will be removed
 
