@@ -95,14 +95,14 @@ Entity* UIManager::ShowDialog(const QString& name, Arguments datas, Action close
     return ShowDialog(DialogUIBlueprint{.uiName = name, .close = std::move(close), .datas = std::move(datas)});
 }
 
-Entity* UIManager::ShowDialog(DialogUIBlueprint dialog) {
-    if (Entity* screen = GetUI(dialog.uiName)) entities.FinishHide(*screen);
-    return Open(std::move(dialog));
+Entity* UIManager::ShowDialog(DialogUIBlueprint dialog, bool uniqueness) {
+    if (Entity* screen = uniqueness ? GetUI(dialog.uiName) : nullptr) entities.FinishHide(*screen);
+    return Open(std::move(dialog), uniqueness);
 }
 
-Entity* UIManager::Open(DialogUIBlueprint dialog) {
+Entity* UIManager::Open(DialogUIBlueprint dialog, bool uniqueness) {
     UpdateTopUI(dialog.uiName);
-    Entity* screen = GetUI(dialog.uiName);
+    Entity* screen = uniqueness ? GetUI(dialog.uiName) : nullptr;
     if (!screen) return &entities.CreateUI(entities.CreateUI(dialog));
 
     Node* object = ScreenEntities::ObjectOf(screen);

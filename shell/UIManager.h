@@ -57,9 +57,9 @@ public:
     /// Back: to the screen below on the stack, or from the last one to the scene before.
     void HideUI();
     /// Shows a screen as it is, without hiding the top one: for dialogs. The new screen; none when it was there already
-    /// (then `GetUI` finds it).
+    /// (then `GetUI` finds it). Without `uniqueness` it is always a new one.
     Entity* ShowDialog(const QString& name, Arguments datas = {}, Action close = nullptr);
-    Entity* ShowDialog(DialogUIBlueprint dialog);
+    Entity* ShowDialog(DialogUIBlueprint dialog, bool uniqueness = true);
     /// Hides the top screen, whichever it is, and shows no other.
     void BattleHideUI();
     /// Takes a screen out of the permanent ones and hides it.
@@ -139,7 +139,7 @@ private:
 
     void ShowUI(QString name, UIStackType type);
     void ShowWithStored(const QString& name);
-    Entity* Open(DialogUIBlueprint dialog);
+    Entity* Open(DialogUIBlueprint dialog, bool uniqueness = true);
     void ShowPermanent(QStringList names, bool onlyNew);
     void RemovePermanent(QStringList& names, const QString& name);
     void ForgetName(const QString& name);

@@ -127,6 +127,13 @@ TEST_F(Screens, CloseOnceHoweverOftenTheyAreAsked) {
     EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
 }
 
+TEST_F(Screens, OfOneNameMayStandSideBySide) {
+    for (const char* words : {"Ahoy", "Farewell"})
+        EXPECT_NE(Manager().ShowDialog({.uiName = "NoteUI", .datas = {words}}, false), nullptr);
+    rehearsal.Frames(1);
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "NoteUI", "NoteUI", "CompassUI"}));
+}
+
 TEST_F(Screens, ThatAreGoneAreNeverMadeAndNeverHidden) {
     Entity* never = Manager().ShowDialog("MarketUI", {"Salt", 1});
     Manager().HideUI(never);
