@@ -84,16 +84,12 @@ void SaveLoadService::Save() {
         files.Write(TakeSnapshot());
         hasToTell = true;
         outcome = loop.EveryFrame([this] {
-            if (!isInWindow || !files.IsBusy()) TellOutcome();
+            if (!isInWindow || !files.IsBusy()) Finish();
         });
     });
 }
 
 bool SaveLoadService::Finish() {
-    return TellOutcome();
-}
-
-bool SaveLoadService::TellOutcome() {
     const QString error = files.Wait();
     outcome.End();
     if (!std::exchange(hasToTell, false)) return isWritten;

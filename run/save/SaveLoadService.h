@@ -88,7 +88,6 @@ private:
     bool StartFrom(const QString& path);
     void StayInMemory(const QString& error);
     void TakeOver(const QByteArray& bytes);
-    bool TellOutcome();
     void UnlockDefaultTalents();
     void TellPlayer(const BGId& message);
 

@@ -206,7 +206,6 @@ TEST_F(Audio, TheVolumesAreThoseOfTheProfileAfterHalfASecond) {
     manager->PlaySound("Arrow1");
     EXPECT_EQ(Sounds()[1]->Volume(), 0.25F);
 
-    Wait(0.5);  // the file is written by then
     game.Restart();
     game.saves->Load();
     const BG_Settings& kept = *BG_SystemData::GetEntity(0).f_Settings().first();
