@@ -107,10 +107,11 @@ Item {
         ofFoe: root.ofFoe
         ProgressBar { id: bar }
         Item { id: hurt; objectName: "HpMark" }     // the bar tells enough
+        // The two sides mirror each other: places stand at the outer ends.
         Picture {
             id: tag
             objectName: "PositionTag"
-            x: -20
+            x: root.ofFoe ? parent.width + 20 - width : -20
             y: -3
             StrongLabel {
                 id: number
@@ -120,7 +121,7 @@ Item {
                 color: root.ofFoe ? "white" : Colours.ink
             }
         }
-        ShieldBadge { id: shield; objectName: "Shield"; Node.active: false; x: parent.width - 32; y: -13 }
+        ShieldBadge { id: shield; objectName: "Shield"; Node.active: false; x: root.ofFoe ? 32 - width : parent.width - 32; y: -13 }
     }
 
     // ---- buffs: those that come fly in from the right end, each to its place
