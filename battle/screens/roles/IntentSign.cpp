@@ -52,7 +52,7 @@ struct Look {
 Look LookOf(const Kinds& kinds, bool strikes, bool weakens) {
     using Frame = IntentSign::Frame;
     const auto has = [&](Kind kind) { return kinds.contains(kind); };
-    if (strikes) return {has(Kind::Debuff) ? "attackdebuff" : "attack", Frame::Attack, EnemyRed};
+    if (strikes) return {has(Kind::Damage) && has(Kind::Debuff) ? "attackdebuff" : "attack", Frame::Attack, EnemyRed};
     if (weakens) return {"debuff", Frame::Debuff, DebuffPurple};
     if (has(Kind::Curing)) return {has(Kind::Buff) ? "curebuff" : "cure", Frame::Cure, CureGreen};
     if (has(Kind::Shield)) return {has(Kind::Buff) ? "shieldbuff" : "shield", Frame::Shield, PartnerBlue};
@@ -138,10 +138,9 @@ std::optional<IntentSign> IntentSign::Read(const PredictionTable& intent, const 
     sign.frame = look.frame;
     sign.tint = look.tint;
     if (hasValue) {
-        if (meant.what->ValueRange.y > 0)
-            sign.value = RangeText(*meant.what);
-        else if (meant.what->SkillType == Kind::Damage || meant.what->SkillType == Kind::RealDamage)
-            LogError(QStringLiteral("指示器出错"));
+        sign.value = RangeText(*meant.what);
+        const bool isDamage = meant.what->SkillType == Kind::Damage || meant.what->SkillType == Kind::RealDamage;
+        if (isDamage && meant.what->ValueRange.y == 0) LogError(QStringLiteral("指示器出错"));
         if (meant.what->EffectCount > 1) sign.value += QStringLiteral("x%1").arg(meant.what->EffectCount);
     }
 
