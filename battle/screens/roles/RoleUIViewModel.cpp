@@ -265,8 +265,8 @@ Task<> RoleUIViewModel::ShowBuffStep(std::shared_ptr<const BuffAnimationUnit> st
     const Entity* meant = MeantBy(*step);
     RoleUIUnit* unit = meant ? UnitAt(PositionOf(*meant)) : nullptr;
     if (!unit) co_return;
-    unit->ChangeHP(step->Value);
     flyingTexts.ShowNumber(step->DeltaValue, step->Shield, *unit);
+    unit->ChangeHP(step->Value);
     if (isHit) unit->Figure().HitAnimate();
 }
 
