@@ -288,7 +288,7 @@ Task<> SkillList::DisCards(std::vector<int> skills, int index, CardActionType ty
     const Execution running(*this);
     const int before = Count();
     if (index != -1) {
-        if (HandCard* card = GetDisGameObj(index)) Leave(*card, type, isPlay, 0.1);
+        if (HandCard* card = GetDisGameObj(index)) Leave(*card, type, isPlay, 0.2);
     } else {
         for (const int one : skills) {
             HandCard* card = GetDisGameObj(one);
@@ -322,7 +322,7 @@ void SkillList::Leave(HandCard& card, CardActionType type, bool isPlay, double p
     object.BringToFront();
     card.Face.LeaveFree(CardWidth);
     tweens->Row()
-        .Then(tweens->Move(object, Node::Of(*screenCenter).Place(), 0.3))
+        .Then(tweens->Move(object, Node::Of(*screenCenter).Place(), 0.5))
         .Then(tweens->Scale(object, 1, pulse))
         .Then(tweens->Scale(object, AtRest, pulse))
         .ThenCall([this, &card, type] { DisCardAnimation(card, type); });
