@@ -41,8 +41,12 @@ void PredictionView::InitWithView(Node& object) {
     for (int i = 0; i < HeadButtons; ++i)
         ViewBindingDisposables +=
             object.Get<Button>(QStringLiteral("Info/HeadBtns/Btn%1").arg(i)).OnClick([this, i] { ChangeRole(i); });
-    ViewBindingDisposables += object.Get<Button>("Info/TopBk/MyHeadBk").OnClick([this] { ChangeCamp(false, true); });
-    ViewBindingDisposables += object.Get<Button>("Info/TopBk/EnemyHead").OnClick([this] { ChangeCamp(true, true); });
+    ViewBindingDisposables += object.Get<Button>("Info/TopBk/MyHeadBk").OnClick([this] {
+        if (IsEnemy) ChangeCamp(false, true);
+    });
+    ViewBindingDisposables += object.Get<Button>("Info/TopBk/EnemyHead").OnClick([this] {
+        if (!IsEnemy) ChangeCamp(true, true);
+    });
 }
 
 void PredictionView::SetServices(Services::RoleService& roles, AddressableAssetPool& pool, Tweens& moving) {
@@ -173,27 +177,24 @@ void PredictionView::ChangeCamp(bool isEnemy, bool isAnimation) {
     Node& shown = isEnemy ? toMine : toEnemy;
     Node& hidden = isEnemy ? toEnemy : toMine;
     if (!other.empty()) Show(shown.Get<Picture>("MyHead"), HeadOf(other.front()->Get<AttrComponent>()));
+    if (!shown.IsActive()) shown.Item().setOpacity(0);
     shown.SetActive(true);
-    shown.Item().setOpacity(1);
     View().Item().setProperty("ofFoe", isEnemy);
     QQuickItem& bar = View().Get("Info/TopBk/EnemyHeadBk").Item();
-    const double width = PlayerWidth + (isEnemy ? EnemyWidth : 0);
+    switching = {tweens->Number(bar, "width", PlayerWidth + (isEnemy ? EnemyWidth : 0), 0.5),
+                 tweens->Fade(shown, 1, 0.25)};
     if (!isAnimation) {
         hidden.SetActive(false);
         title.Get<Text>({}).setText(words);
         title.Item().setOpacity(1);
-        bar.setWidth(width);
         return;
     }
     UpdateRole(**living, IsShowBuff);
-    shown.Item().setOpacity(0);
-    switching = {tweens->Number(bar, "width", width, 0.5),
-                 tweens->Row()
-                     .Then(tweens->Fade(title, 0, 0.25))
-                     .ThenCall([&title, words] { title.Get<Text>({}).setText(words); })
-                     .Then(tweens->Fade(title, 1, 0.25)),
-                 tweens->Fade(shown, 1, 0.25),
-                 tweens->Fade(hidden, 0, 0.25).OnEnd([&hidden] { hidden.SetActive(false); })};
+    switching.push_back(tweens->Fade(hidden, 0, 0.25).OnEnd([&hidden] { hidden.SetActive(false); }));
+    switching.push_back(tweens->Row()
+                            .Then(tweens->Fade(title, 0, 0.25))
+                            .ThenCall([&title, words] { title.Get<Text>({}).setText(words); })
+                            .Then(tweens->Fade(title, 1, 0.25)));
 }
 
 // ---------------------------------------------------------------- next deeds
