@@ -114,6 +114,7 @@ void SetupRoleData::SetData(const BG_Mates& next, AddressableAssetPool& pool) {
         pool.TakeAsset<Sprite>(CardSprite("Cardcharacter_img_decoration_", RarityName(role.f_NpcQuality()))));
     roleName->setText(NameOf(role));
     WriteRules(*comboText, ComboText(next));
+    rarity = std::max(0, int(role.f_NpcQuality()));
     comboSteps = role.f_ComboCount();
     inclination = int(role.f_NPCInclination());
     Q_EMIT mateChanged();

@@ -82,6 +82,7 @@ class SetupRoleData : public Behaviour {
     Q_PROPERTY(QQuickText* comboText MEMBER comboText)
     Q_PROPERTY(QQuickItem* nPCMask MEMBER nPCMask)
     Q_PROPERTY(QQuickItem* injuryFlag MEMBER injuryFlag)
+    Q_PROPERTY(int rarity MEMBER rarity NOTIFY mateChanged)
     Q_PROPERTY(int comboSteps MEMBER comboSteps NOTIFY mateChanged)
     Q_PROPERTY(int inclination MEMBER inclination NOTIFY mateChanged)
 
@@ -102,6 +103,7 @@ private:
     QQuickText* comboText = nullptr;
     QQuickItem* nPCMask = nullptr;
     QQuickItem* injuryFlag = nullptr;
+    int rarity = 0;
     int comboSteps = 0;
     int inclination = 0;
     const BG_Mates* mate = nullptr;

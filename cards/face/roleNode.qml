@@ -33,6 +33,7 @@ Item {
             minimumPixelSize: 22
             font: Type.strongBody
             style: Text.Normal
+            color: Colours.rarityLight[face.rarity]
         }
     }
     Row {
