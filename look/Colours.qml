@@ -100,6 +100,9 @@ QtObject {
     readonly property var rarity: ["#d9d3c7", "#7d9e6a", "#5d87a8", "#8a6aa8", "#d9a441"]
     readonly property var rarityDark: ["#8d8679", "#4a6a3c", "#335a78", "#553a70", "#8f5f1c"]
 
+    // What kind of card it is, in words on a plate: attack, skill, curse, ability, status
+    readonly property var cardKind: ["#f5a6a5", "#a7ecf5", textLight, "#fdbf56", "#f5a6a5"]
+
     // Marks in rules texts: {hurt 7}, {guard 8}, {heal 6}, {key Burn}
     readonly property var marksOnPaper: ({ hurt: "#a8261a", guard: "#1d5a8a", heal: "#2f7a3a", key: "#7a3a12" })
     readonly property var marksOnDark: ({ hurt: "#ff8a70", guard: "#8fc4ea", heal: "#9fd48a", key: "#ffd58a" })

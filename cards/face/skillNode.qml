@@ -60,7 +60,7 @@ Item {
             anchors.centerIn: parent
             spacing: 6
             Icon { id: sign; name: root.signs[face.kind] ?? ""; size: 28; anchors.verticalCenter: parent.verticalCenter }
-            Label { id: type; objectName: "SkillType"; font: Type.small; anchors.verticalCenter: parent.verticalCenter }
+            Label { id: type; objectName: "SkillType"; font: Type.small; color: Colours.cardKind[face.kind]; anchors.verticalCenter: parent.verticalCenter }
         }
     }
     component Desc: RulesText {
