@@ -6,7 +6,7 @@ namespace Tessaryn::Oathvane::Game::Battlefield::Components {
 
 namespace {
 constexpr std::size_t Places = 9;
-constexpr float SpentValue = 0.5F;
+constexpr float SpentValue = 0.3F;
 }  // namespace
 
 RelicPlaces::RelicUnit::RelicUnit(Node& place)
