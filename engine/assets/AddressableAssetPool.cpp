@@ -86,9 +86,12 @@ Task<Node*> AddressableAssetPool::Take(QString address, Node* parent, bool isIgn
         const bool hasParent = parent != nullptr;
         const QPointer<Node> wanted = parent;
         const auto here = alive;
-        if (!loading.contains(address)) tasks.Run(Load(address));
+        const bool isFirst = !loading.contains(address);
+        if (isFirst) tasks.Run(Load(address));
+        FrameLoop& frames = loop;  // outlives this pool
         const auto isOver = [this, here, address] { return !*here || !loading.contains(address); };
-        co_await loop.Until(isOver);
+        co_await frames.Until(isOver);
+        if (!isFirst) co_await frames.NextFrame();  // whoever asked first has it first
         if (!*here || !pools.contains(address) || (hasParent && !wanted)) co_return nullptr;
     }
     co_return Place(Allocate(address), parent);

@@ -34,12 +34,14 @@ TEST_F(Pools, AreLoadedOnceAndGivenToEachWhoAsks) {
     Take("Coin.prefab", &Table());
     EXPECT_TRUE(taken.empty()) << "never within the call, the first time";
     rehearsal.Frames(1);
+    EXPECT_EQ(taken.size(), 1u) << "whoever asked first has it first";
+    rehearsal.Frames(1);
     ASSERT_EQ(taken.size(), 2u);
     EXPECT_NE(taken[0], taken[1]);
     EXPECT_TRUE(taken[0]->IsShown() && taken[1]->IsShown());
     rehearsal.Frames(1);
     EXPECT_EQ(TakeTold(),
-              QStringList({"coin for the harbourmaster", "coin for the harbourmaster", "coin starts", "coin starts"}));
+              QStringList({"coin for the harbourmaster", "coin starts", "coin for the harbourmaster", "coin starts"}));
 
     // From now on within the call, and the one that was given back first.
     AddressableAssetPool::Return(*taken[0]);
