@@ -51,6 +51,7 @@ Item {
         color: Colours.ink
     }
     Plate {
+        visible: type.text
         x: (root.room - width) / 2
         y: 218
         width: sign.width + type.width + 34

@@ -255,6 +255,18 @@ TEST_F(Cards, ShowWhatTheyWereFilledWithLast) {
     mate.Delete();
 }
 
+TEST_F(Cards, OfNoKindNameNone) {
+    SetCardData& card = Deal();
+    const auto tellsItsKind = [&] { return card.Object().Get("Context/skillNode/SkillType").Item().isVisible(); };
+    BG_Skill& skill = BG_Skill::NewEntity();
+    skill.f_SkillType(SkillType::Null);
+    card.SetData(skill, pool);
+    EXPECT_FALSE(tellsItsKind());
+    card.SetData(*BG_Skill::GetEntityByName("Torch"), pool);
+    EXPECT_TRUE(tellsItsKind());
+    skill.Delete();
+}
+
 TEST_F(Cards, CountCombosOnlyAsFarAsTheyAreNeeded) {
     BG_Mates& mate = game.rehearsal->Get<Project::Services::ItemService>().NewMate(
         *BG_Role::GetEntityByName("Garth"), MatesStatus::InCamp, MatesType::Normal, 0);
