@@ -158,6 +158,9 @@ TEST(Rules, NameWhatBreaksThem) {
          "new.yaml:1: Story Lost: must say something on arrival (C83)"},
         {"Event: {Lost: {days: 5-6, weight: 1, who: Child, says: {cn: 喂, en: Hey}, answers: [{does: {money: 5}}]}}",
          "new.yaml:1: Event Lost: a text must stand here in both languages"},
+        {"Story: {Lost: {day: 9, in: map, hero: Clare, index: 9, awards: {Gift: {relic: FerryBell}}, "
+         "talk: [{Clerk: {cn: 喂, en: Hey}, calls: [award Gift]}]}}",
+         "must also give what the run can't have had (C84)"},
         {"Talk: {Lost: [{Clerk: {cn: 喂, en: Hey}, calls: [award Gift]}]}",
          "Lost: is no story, so it gives no awards (C89)"},
         {"Story: {Lost: {day: 9, in: map, hero: Clare, index: 9, talk: [{Clerk: {cn: 喂, en: Hey}}, go on in: Lost]}}",

@@ -200,6 +200,9 @@ void AwardsCanBeGiven(Findings& wrong) {
         if (award->f_Skills().size() > cardsShown) wrong(*award, QString("must give %1 cards at most").arg(cardsShown));
         if (award->f_CampForceAdd() != 0 && award->f_Camp() == Camp::Null)
             wrong(*award, "must give its force to a crown");
+        // Relics that the run has had, and whoever is a mate already, are left out.
+        if (!award->f_MoneyAdd() && !award->f_HpAdd() && award->f_Skills().isEmpty() && !award->f_CampForceAdd())
+            wrong(*award, "must also give what the run can't have had");
     }
     for (const BG_OptionalAward* choice : BG_OptionalAward::FindEntities()) {
         if (choice->f_AwardNum() < 1) wrong(*choice, "must offer something");
