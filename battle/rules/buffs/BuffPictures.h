@@ -49,21 +49,31 @@ inline void ShowInTurn(const QuietChange& change, EventBus& events) {
 }
 
 /// The hit points that a picture leaves each role with. Whatever relics and other skills did in its midst is seen
-/// before it, so that its own numbers may be older.
+/// before it, so that its own numbers may be older. What the buffs of several roles do is seen side by side, so that an
+/// earlier number may come last.
 class ToldHitPoints {
 public:
-    void Note(const Entity& role, int hitPoints) {
-        told[role.Get<Components::AttrComponent>().Position] = {&role, hitPoints};
+    void Note(const Entity& role, int hitPoints, const Entity* holderOfBuff = nullptr) {
+        Told& last = told[role.Get<Components::AttrComponent>().Position];
+        const bool isMixed = last.isMixed || (last.holderOfBuff && last.holderOfBuff != holderOfBuff);
+        last = {&role, hitPoints, holderOfBuff, isMixed};
     }
     /// Behind the picture.
     void SetBarsRight(EventBus& events) const {
         for (const auto& [position, last] : told)
-            if (const int left = last.first->Get<Components::AttrComponent>().CurrentHp; left != last.second)
+            if (const int left = last.role->Get<Components::AttrComponent>().CurrentHp;
+                left != last.hitPoints || last.isMixed)
                 ShowInTurn({position, {}, left}, events);
     }
 
 private:
-    std::map<int, std::pair<const Entity*, int>> told;  // by position
+    struct Told {
+        const Entity* role = nullptr;
+        int hitPoints = 0;
+        const Entity* holderOfBuff = nullptr;
+        bool isMixed = false;  ///< the buffs of several roles have changed them
+    };
+    std::map<int, Told> told;  // by position
 };
 
 /// Shows the hits among these reports that a buff has caused.

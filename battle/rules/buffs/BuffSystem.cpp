@@ -108,7 +108,7 @@ void BuffSystem::Publish(Reports& reports) {
         events.Publish(reports.pictures);
         ToldHitPoints told;
         for (const BuffAnimationUnit& unit : reports.pictures.AllInfos)
-            told.Note(*unit.EffectRoles.front(), unit.Value);
+            told.Note(*unit.EffectRoles.front(), unit.Value, unit.BuffRoles);
         told.SetBarsRight(events);
     }
     if (!reports.buffs.Influences.empty()) events.Publish(reports.buffs);

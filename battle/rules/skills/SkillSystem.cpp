@@ -112,7 +112,7 @@ void SkillSystem::SetBarsRight(const InfluenceList& reports) {
     for (const bool isByBuff : {false, true})  // these are shown behind the skill
         for (const InfluencePtr& report : reports)
             for (int row = 0; row < report->Results.size() && (report->CauseBuff != nullptr) == isByBuff; ++row)
-                told.Note(*report->Roles[row], report->LastHp[row]);
+                told.Note(*report->Roles[row], report->LastHp[row], report->CauseRole);
     told.SetBarsRight(events);
 }
 

@@ -296,6 +296,17 @@ TEST_F(Field, MovesTheBarsOfTwoOnOneRopeWhenABuffStrikesBoth) {
     ExpectTruth();
 }
 
+TEST_F(Field, MovesTheBarOfWhoeverSeveralStrikeBack) {
+    Fight("WolfPack");
+    Release(1,
+            NewSkill({{SkillEffectType::Buff, SkillTargetType::EnemyAll, 9, 1, BG_Buff::GetEntityByName("Thorns")},
+                      {SkillEffectType::Damage, SkillTargetType::EnemySingle, 1, 2},
+                      {SkillEffectType::Damage, SkillTargetType::EnemyAll, 1}}),
+            5);
+    UntilShown();
+    ExpectTruth();
+}
+
 TEST_F(Field, ShowsAShieldOfTheRoundsBeginningOnce) {
     Fight("WolfPack");
     BG_Buff* ward = nullptr;
