@@ -54,7 +54,8 @@ void CardEvents::PointerPress() {
 }
 
 void CardEvents::Wait() {
-    waiting = Loop().After(interval, [this] {
+    // A press of just that length is still a tap.
+    waiting = Loop().After(interval + FrameLoop::StepSeconds, [this] {
         isPress = true;
         if (!invokeOnce) Wait();
         SetHeld(true);

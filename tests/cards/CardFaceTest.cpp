@@ -182,7 +182,7 @@ TEST_F(Cards, TellATapFromALongPress) {
     events.OnClickAndExit = [&] { told += "left"; };
 
     Finger().Press({960, 540});
-    Seconds(0.15);
+    Seconds(0.2);
     Finger().Release();
     EXPECT_EQ(std::exchange(told, {}), QStringList({"tap"}));
 
