@@ -85,13 +85,14 @@ QtObject {
     // The roads of a new journey: their names, and the line round these
     readonly property var roads: ({ easy: ["#b9d4e3", "#5187ca"], normal: ["#a6d6ff", "#496ae4"], hard: ["#bfb1ff", "#7d26ff"], locked: ["#8c8c8c", "#646464"] })
 
-    // Talent trees: the light in their boughs, and the leaves of the heroes' own
-    readonly property var boughs: ({ living: "#8fcf6a", fighting: "#f0904a", trading: "#7ab8dc", Clare: "#f4c46a", Osier: "#74c8b4", Tallow: "#c79be6" })
-    // The light that runs from a learned talent to the next one, and the glow round it
+    // Talent trees: the light of their lanterns, and the leaves of the heroes' own
+    readonly property var lanterns: ({ living: "#8fcf6a", fighting: "#f0904a", trading: "#7ab8dc", Clare: "#f4c46a", Osier: "#74c8b4", Tallow: "#c79be6" })
+    readonly property var leaves: ({ Clare: "#e0773c", Osier: "#4a9a88", Tallow: "#8a62b0" })
+    // The light in a bough between two learned talents, and the glow round it
     readonly property var links: ({ living: ["#9653ff1f", "#96fedc01"], fighting: ["#96ff900a", "#96e80404"], trading: ["#966dd4ef", "#9601fe76"], ofHeroes: ["#96fffdbb", "#96fffdbb"], chosen: ["#faffc55f", "#fafe5a1b"], unlit: "#9641474f" })
     // Stars for the levels of a talent
     readonly property var stars: ({ reached: "#fffede", next: "#ffda73", ahead: "#22263d" })
-    readonly property var leaves: ({ Clare: "#e0773c", Osier: "#4a9a88", Tallow: "#8a62b0" })
+
     // Numbers that fly up from whoever is struck, and the line round them
     readonly property color numberLine: "#2a0c10"
 

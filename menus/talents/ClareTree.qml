@@ -1,4 +1,4 @@
 // mainroletalent0.prefab
 import Oathvane.Look
 
-HeroTree { objectName: "mainroletalent0"; tone: Colours.boughs.Clare; leaf: Colours.leaves.Clare }
+HeroTree { objectName: "mainroletalent0"; tone: Colours.lanterns.Clare; leaf: Colours.leaves.Clare }

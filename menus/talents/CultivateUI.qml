@@ -34,9 +34,9 @@ Item {
             y: 140
             height: parent.height - 152
             spacing: 40
-            TalentTree { objectName: "existence"; names: "exi1"; height: parent.height; tone: Colours.boughs.living; links: Colours.links.living; title: qsTr("Living") }
-            TalentTree { objectName: "battle"; names: "bat1"; height: parent.height; tone: Colours.boughs.fighting; links: Colours.links.fighting; title: qsTr("Fighting") }
-            TalentTree { objectName: "develop"; names: "dev1"; height: parent.height; tone: Colours.boughs.trading; links: Colours.links.trading; title: qsTr("Trading") }
+            TalentTree { objectName: "existence"; names: "exi1"; height: parent.height; tone: Colours.lanterns.living; links: Colours.links.living; title: qsTr("Living") }
+            TalentTree { objectName: "battle"; names: "bat1"; height: parent.height; tone: Colours.lanterns.fighting; links: Colours.links.fighting; title: qsTr("Fighting") }
+            TalentTree { objectName: "develop"; names: "dev1"; height: parent.height; tone: Colours.lanterns.trading; links: Colours.links.trading; title: qsTr("Trading") }
         }
     }
 

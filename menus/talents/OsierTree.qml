@@ -1,4 +1,4 @@
 // mainroletalent1.prefab
 import Oathvane.Look
 
-HeroTree { objectName: "mainroletalent1"; tone: Colours.boughs.Osier; leaf: Colours.leaves.Osier }
+HeroTree { objectName: "mainroletalent1"; tone: Colours.lanterns.Osier; leaf: Colours.leaves.Osier }

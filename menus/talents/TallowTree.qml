@@ -1,4 +1,4 @@
 // mainroletalent2.prefab
 import Oathvane.Look
 
-HeroTree { objectName: "mainroletalent2"; tone: Colours.boughs.Tallow; leaf: Colours.leaves.Tallow }
+HeroTree { objectName: "mainroletalent2"; tone: Colours.lanterns.Tallow; leaf: Colours.leaves.Tallow }
