@@ -13,8 +13,8 @@ struct StartStory {
 
 enum class AwardTimePoint { End = 0, ReplaceEnd = 1, ReplaceStart = 2 };
 
-/// Tells how far the awards of a story have come: all are given, or a full team or nine relics made the replace dialog
-/// open, which says itself when the player has decided.
+/// Tells how far the awards of a story have come: all are given, or the player has decided in the replace dialog who or
+/// what makes room. Whoever opens that dialog beside them has them wait by `ReplaceStart`.
 struct AwardTimePointEvent {
     AwardTimePoint awardTimePoint = AwardTimePoint::End;
     void Tell(EventText& text) const { text("awardTimePoint", awardTimePoint); }
