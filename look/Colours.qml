@@ -63,6 +63,9 @@ QtObject {
     readonly property color harm: "#4a1f22"
     readonly property color harmLine: "#d07a5a"
 
+    // Words across the battlefield: how it has ended, and whose round begins
+    readonly property var banners: ({ won: "#f6f6f6", lost: "#b1b1b1", ours: "#fbffd3", theirs: "#ff7689" })
+
     // The map: both crowns, the light of what waits at a place, and the evening over the land
     readonly property color heron: "#5b94c8"
     readonly property color rose: "#c04a66"

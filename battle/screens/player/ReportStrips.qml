@@ -43,7 +43,7 @@ Item {
     Strip {
         id: result
         objectName: "ReportImage1"
-        word { objectName: "ReportText1"; y: 36; color: report.isOurs ? "#f6f6f6" : "#b1b1b1" }
+        word { objectName: "ReportText1"; y: 36; color: report.isOurs ? Colours.banners.won : Colours.banners.lost }
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 166
@@ -55,6 +55,6 @@ Item {
     Strip {
         id: round
         objectName: "ReportImage2"
-        word { objectName: "ReportText2"; y: 62; color: report.isOurs ? "#fbffd3" : "#ff7689" }
+        word { objectName: "ReportText2"; y: 62; color: report.isOurs ? Colours.banners.ours : Colours.banners.theirs }
     }
 }
