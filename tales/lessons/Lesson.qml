@@ -23,8 +23,9 @@ Item {
     /// What is to be dragged, and where to: the arrow shows the way.
     property alias from: start.of
     property alias to: end.of
-    /// Nothing is said while another screen lies over its thing.
+    /// Nothing is said while another screen lies over its thing, nor while what was chosen there can be seen to happen.
     property bool waits: false
+    readonly property bool watches: waits && closing === 0
     /// Without a veil everything can be used meanwhile.
     property bool veiled: true
 
@@ -32,7 +33,11 @@ Item {
 
     // The veil closes round the hole, and follows it.
     property real closing: 0
-    NumberAnimation on closing { to: 1; duration: 400; easing.type: Easing.InOutQuad; running: root.visible && root.found }
+    SequentialAnimation on closing {
+        running: root.visible && root.found
+        PauseAnimation { duration: root.waits ? 2000 : 0 }
+        NumberAnimation { to: 1; duration: 400; easing.type: Easing.InOutQuad }
+    }
     readonly property rect hole: !root.found ? Qt.rect(0, 0, 0, 0)
         : Qt.rect(spot.x * closing, spot.y * closing, root.width + (spot.width - root.width) * closing, root.height + (spot.height - root.height) * closing)
 
@@ -50,6 +55,7 @@ Item {
         anchors.fill: parent
         HollowMask { hollowRange: root.goesOn ? null : spot }
         Shape {
+            visible: !root.watches
             anchors.fill: parent
             ShapePath {
                 strokeWidth: -1
@@ -65,7 +71,7 @@ Item {
     }
     // A rim of lantern light, which breathes outwards.
     Item {
-        visible: root.found
+        visible: root.found && !root.watches
         x: root.hole.x
         y: root.hole.y
         width: root.hole.width
@@ -108,9 +114,9 @@ Item {
                          : above ? spot.y - height - 120 : spot.y + spot.height + 420
             return Math.max(Math.min(highest, lowest), Math.min(lowest, wanted))
         }
-        Node.active: root.shown
+        Node.active: root.shown && !root.watches
         opacity: 0
-        NumberAnimation on opacity { to: 1; duration: Motion.calm; running: root.visible && root.shown }
+        NumberAnimation on opacity { to: 1; duration: Motion.calm; running: root.visible && root.shown && !root.watches }
 
         SoftLight { visible: clerk.visible; x: clerk.x - 120; y: clerk.y - 90; width: 620; height: 620; tint: Colours.lampFaint; heart: 0.1 }
         Picture {
