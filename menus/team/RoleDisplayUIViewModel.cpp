@@ -213,8 +213,9 @@ void RoleDisplayUIViewModel::UpdateHitPoints(const BG_Role& role, View& view, Mo
                                              : 0;
         current = maximum = Run::First(role.f_RoleGrow(), "growth of that role").f_HP() + int(extra);
     } else {
-        // By their places, as in the list: two can be of the same role.
-        auto team = Services::StatusService().GetRoles();
+        // By their places, as in the list: two can be of the same role. A battle tells how they stand there.
+        const auto* fighting = view.Datas().Find<std::vector<Services::RoleInfo>>(0);
+        auto team = fighting ? *fighting : Services::StatusService().GetRoles();
         std::erase_if(team, [](const Services::RoleInfo& place) { return !place.Role; });
         current = team.at(std::size_t(model.Picked)).CurrentHp;
         maximum = team.at(std::size_t(model.Picked)).MaxHP;

@@ -1,5 +1,6 @@
 #include "battle/screens/player/BattlStatusViewModel.h"
 
+#include "battle/rules/components/RoleComponents.h"
 #include "battle/rules/events/PlayerEvents.h"
 #include "run/events/ScreenArguments.h"
 #include "run/events/StatusEvents.h"
@@ -37,8 +38,9 @@ void BattlStatusViewModel::SetupModel(BattleStatusView& shown, BattleStatusModel
     ends += view->HelpBtn->OnClick([this] { Open("GameHelpUI", UIManager::PermanentTop, {}, false); });
     ends += view->SkillBtn->OnClick(
         [this] { Open("SkillDetailUI", UIManager::NormalUI, {Project::Enums::SkillUIType::Show}, true); });
-    ends += view->MateBtn->OnClick(
-        [this] { Open("RoleDisplayUI", UIManager::NormalUI, {Project::Services::RoleListType::InitTeam}, true); });
+    ends += view->MateBtn->OnClick([this] {
+        Open("RoleDisplayUI", UIManager::NormalUI, {Team(), Project::Services::RoleListType::InitTeam}, true);
+    });
     ends += view->SettingBtn->OnClick([this] { Open("SetupUI", UIManager::PermanentTop, {}, false); });
     ends += view->RelicBtn->OnClick([this] { Open("HolyRelic", UIManager::StackUI, {}, true); });
     ends += view->ExitButton->OnClick([this] { Exit(); });
@@ -87,6 +89,21 @@ void BattlStatusViewModel::Exit() {
         return events.Publish(BattleUIEvents{BattleUIEvent::OnBattleStatuExitClick});
     uiManager.BattleHideUI();
     view->ExitButton->Object().SetActive(IsInCradList);
+}
+
+/// With the hit points that the battle has left them: the run hears of those only afterwards.
+std::vector<Project::Services::RoleInfo> BattlStatusViewModel::Team() const {
+    auto team = statusService.GetRoles();
+    for (auto& place : team) place.CurrentHp = 0;
+    for (const Entity* role : stageService.GetMates()) {
+        const auto& attr = role->Get<Components::AttrComponent>();
+        const int position = attr.Mate ? attr.Mate->f_Position() : role == stageService.GetPlayer() ? 1 : 0;
+        if (position < 1 || position > int(team.size())) continue;  // lent for this battle
+        auto& place = team[std::size_t(position - 1)];
+        place.CurrentHp = attr.CurrentHp.Get();
+        place.MaxHP = attr.MaxHp;
+    }
+    return team;
 }
 
 // --- The strip of relics

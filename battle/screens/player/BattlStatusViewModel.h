@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/rules/events/BattleEvents.h"
+#include "battle/rules/stage/StageService.h"
 #include "battle/screens/player/BattleStatusView.h"
 #include "engine/assets/AddressableAssetPool.h"
 #include "run/events/RelicEvents.h"
@@ -12,8 +13,12 @@ namespace Tessaryn::Oathvane::Game::Battlefield::UI {
 class BattlStatusViewModel : public ViewModelBase<BattleStatusModel, BattleStatusView> {
 public:
     BattlStatusViewModel(UIManager& uiManager, EventBus& events, Project::Services::StatusService& statusService,
-                         AddressableAssetPool& pool)
-        : ViewModelBase("BattleStatusUI", uiManager), events(events), statusService(statusService), pool(pool) {}
+                         Services::StageService& stageService, AddressableAssetPool& pool)
+        : ViewModelBase("BattleStatusUI", uiManager),
+          events(events),
+          statusService(statusService),
+          stageService(stageService),
+          pool(pool) {}
 
 protected:
     void SetupModel(BattleStatusView& view, BattleStatusModel& model) override;
@@ -22,11 +27,13 @@ protected:
 private:
     void Open(const char* screen, UIManager::UIStackType type, Arguments arguments, bool isBelow);
     void Exit();
+    std::vector<Project::Services::RoleInfo> Team() const;
     void Count(const Main::Events::HolyRelicCountEvent& counted);
     void UpdateRelic();
 
     EventBus& events;
     Project::Services::StatusService& statusService;
+    Services::StageService& stageService;
     AddressableAssetPool& pool;
 
     BattleStatusView* view = nullptr;
