@@ -193,6 +193,13 @@
     </message>
 </context>
 <context>
+    <name>Day02_Battle_5</name>
+    <message>
+        <source>Press it to release your ultimate. Yours shares your debuffs with the enemy: keep it until you have some. Rage lasts into the next battle.</source>
+        <translation>按一下，绝技就放出来了。您的绝技是把身上的减益分给敌人，等有了再按。怒气会留到下一场。</translation>
+    </message>
+</context>
+<context>
     <name>Day03_World_1</name>
     <message>
         <source>To the camp again, please. On my list there is still room below your name.</source>

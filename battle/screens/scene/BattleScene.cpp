@@ -6,6 +6,8 @@
 #include "run/events/AlertEvents.h"
 #include "run/events/StoryEvents.h"
 #include "shell/audio/AudioManager.h"
+#include "tables/BG_Role.h"
+#include "tables/BG_UltimateSkill.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Systems {
 
@@ -16,12 +18,19 @@ namespace {
 
 const QString sceneName = QStringLiteral("Battle");
 
+/// Nobody has any yet when a battle begins: the ultimate would be released for nothing.
+bool HandsOnDebuffs() {
+    const BG_Role* hero = Run::BasicData().f_MainRole();
+    return hero && hero->f_UltimateSkill() && hero->f_UltimateSkill()->f_Type() == UltimateType::KickBack;
+}
+
 QStringList LessonsOf(int day) {
     QStringList lessons;
     if (day == 1)
         for (int i = 4; i <= 13; ++i) lessons += QStringLiteral("Day01_%1.prefab").arg(i);
     if (day == 2)
-        for (int i = 0; i <= 4; ++i) lessons += QStringLiteral("Day02_Battle_%1.prefab").arg(i);
+        for (const int i : HandsOnDebuffs() ? QList{0, 1, 2, 5} : QList{0, 1, 2, 3, 4})
+            lessons += QStringLiteral("Day02_Battle_%1.prefab").arg(i);
     return lessons;
 }
 

@@ -65,6 +65,10 @@ TEST_F(BattleSceneTest, SavesTheRunAndBringsTheLessonsOfTheDay) {
         EXPECT_EQ(lessons->value(0), one.first);
         EXPECT_EQ(lessons->isEmpty() ? "" : lessons->last(), one.last);
     }
+    // An ultimate that hands on debuffs would be released for nothing.
+    SetUltimate(UltimateType::KickBack, 100);
+    Run::BasicData().f_Date(2);
+    EXPECT_FALSE(Enter("Battle")->contains("Day02_Battle_3.prefab"));
     EXPECT_TRUE(battles.Get<Project::Services::SaveLoadService>().Finish());
     EXPECT_FALSE(saves().isEmpty());
 }
