@@ -10,7 +10,7 @@ Item {
     objectName: "AwardUI"
     anchors.fill: parent
 
-    Curtain { objectName: "Mask"; color: Qt.alpha(Colours.abyss, choice.Node.active ? 0.3 : 0.8); Button {} }
+    Curtain { objectName: "Mask"; color: Qt.alpha(Colours.abyss, 0.8); Button {} }
 
     Item {
         id: choice
