@@ -4,6 +4,7 @@
 #include "tables/BG_ActiveHolyRelic.h"
 #include "tables/BG_HolyRelic.h"
 #include "tables/BG_Mates.h"
+#include "tables/BG_Pub.h"
 #include "tests/menus/PlayedGame.h"
 
 using namespace Tessaryn;
@@ -60,6 +61,25 @@ TEST_F(Newcomers, WaitWhenTheDeckIsOpenedAsTheyAreAnswered) {
     Choose("Garth");
     EXPECT_NE(Mate("Lan"), nullptr);
     Do({"until MapUI"});
+}
+
+TEST_F(Newcomers, BringNobodyElseByADoubleTap) {
+    Do({"run day 9 money 900 visitors Mercenary mates Garth Reedwind Pebble Colt Wick Dash"});
+    const QList<BG_Pub*> levels = BG_Pub::FindEntities();
+    Run::BasicData().f_PubLevel(
+        *std::find_if(levels.begin(), levels.end(), [](BG_Pub* pub) { return pub->f_PubLevel() == 3; }));
+    Do({"scene World", "skip", "screen PubUI", "wait 1", "press PubUI/Mate_0/MatePrefab/EmployBtn", "until NewReplace",
+        "wait 1", "press NewReplace/InfoNode Garth", "until NewReplace/DetailPanel/PublicButton"});
+    const int money = Run::BasicData().f_Money();
+    const QPointF answer = rehearsal->Shown("NewReplace/DetailPanel/PublicButton").Area().center();
+    rehearsal->Press(answer);
+    rehearsal->Frames(10);
+    rehearsal->Press(answer);  // where the second mate's price is now
+    Do({"wait 1"});
+    EXPECT_EQ(Run::BasicData().f_Money(), money);
+    EXPECT_EQ(rehearsal->Find("NewReplace"), nullptr);
+    rehearsal->Press(answer);
+    EXPECT_LT(Run::BasicData().f_Money(), money);
 }
 
 TEST_F(Newcomers, EndWhatAStrandedRelicWasGiving) {

@@ -9,6 +9,7 @@ namespace Tessaryn::Oathvane::Game::World::UI {
 
 struct PubUIModel : ModelBase {
     std::vector<Node*> MateGos;  ///< by place
+    double seenAt = 0;           ///< when the player can have seen who sits there
 };
 
 class PubUIView : public ViewBase {

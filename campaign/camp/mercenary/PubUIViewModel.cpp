@@ -14,6 +14,8 @@ using Project::Events::StatusEventClass;
 
 namespace {
 
+constexpr double LookSeconds = 0.3;
+
 /// Of a portrait, how much is empty to the left and above the head; in canvas units.
 QPointF EmptyAround(const Sprite& portrait) {
     const QImage& image = portrait.Image();
@@ -65,6 +67,7 @@ void PubUIViewModel::SetupEvents(PubUIView& view) {
 
 void PubUIViewModel::OnEnable(PubUIView& view, PubUIModel& model) {
     ViewModelBase::OnEnable(view, model);
+    model.seenAt = loop.Now() + LookSeconds;
     SetupMates(view, model, stock.GetPubResult());
     events.Publish(StatusEventClass{StatusEvent::Update});
     events.Publish(StatusEventClass{StatusEvent::ShowBackBtn});
@@ -163,6 +166,8 @@ void PubUIViewModel::Choose(PubUIView& view, PubUIModel& model, int place, const
 // ---------------------------------------------------------------- hiring
 
 void PubUIViewModel::Hire(PubUIView& view, PubUIModel& model, int place, BG_Role& role) {
+    // The second tap of a double one was meant for whoever has just made room.
+    if (loop.Now() < model.seenAt) return;
     const auto hired = deeds.Hire(place, role);
     PlaySound("HireStamp");
     SetupMates(view, model, stock.GetPubResult());
