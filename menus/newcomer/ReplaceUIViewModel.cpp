@@ -99,6 +99,8 @@ void ReplaceUIViewModel::ForgetNewcomer(ReplaceUIModel& model) {
 void ReplaceUIViewModel::Close() {
     if (sceneManager.ActiveScene() != u"Battle") return uiManager.HideUI();
     uiManager.BattleHideUI();
+    // The bar goes with the question: what another finger opened there in this very frame could never be closed.
+    events.Publish(StatusEventClass{StatusEvent::HideStatus});
     uiManager.RemovePermanentTopUI(QStringLiteral("StatusUI"));
 }
 

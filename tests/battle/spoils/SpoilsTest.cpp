@@ -104,6 +104,20 @@ TEST_F(Spoils, ShowWhoHasComeAlongOnceThereIsRoom) {
     EXPECT_EQ(errors, QStringList());
 }
 
+TEST_F(Spoils, GoOnThoughTheDeckIsTouchedAsTheNewcomerIsAnswered) {
+    WinBattle("Garth Reedwind Knell Garth Garth Garth");
+    Do({"until AwardBtns1", "wait 2", "press AwardBtns1", "wait 0.5", "press ConfirmBtn", "until NewReplace", "wait 1",
+        "press MateList/NewCard", "wait 1"});
+    const QPointF deck = rehearsal->Shown("StatusUI/SkillBtn").Area().center();
+    Tap("DetailPanel/PublicButton");
+    pointer().Press(deck);
+    pointer().Release();
+    Do({"wait 1"});
+    EXPECT_FALSE(rehearsal->Find("SkillDetailUI")) << "nothing leads back from it: the bar has gone";
+    EXPECT_TRUE(rehearsal->Find("GoOnPanel"));
+    EXPECT_EQ(errors, QStringList());
+}
+
 TEST_F(Spoils, AreLeftOnceHoweverOftenTheLastButtonIsTouched) {
     LoseRun();
     Do({"wait 0.5"});
