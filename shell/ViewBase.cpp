@@ -48,7 +48,6 @@ void ViewBase::Bind() {
 void ViewBase::Unbind() {
     hasBind = false;
     Disposables.Empty();
-    ShownTasks.End();
 }
 
 void ViewBase::PlayInAnims() {

@@ -35,7 +35,6 @@ public:
 
     Subscriptions Disposables;             ///< with each hide: whatever `SetupEvents` and `OnEnable` subscribe to
     Subscriptions ViewBindingDisposables;  ///< with the screen: whatever `SetupModel` subscribes to
-    Tasks ShownTasks;                      ///< tasks that end with each hide
     Tasks ViewTasks;                       ///< tasks that end with the screen
 
     bool HasBind() const { return hasBind; }

@@ -72,7 +72,7 @@ private:
 ///
 ///     once for each screen   SetupModel
 ///     at every show          SetupEvents, the animation "Open" starts, OnEnable
-///     at every hide          OnDisable, which ends all that sits in `view.Disposables` and `view.ShownTasks`
+///     at every hide          OnDisable, which ends all that sits in `view.Disposables`
 ///     when it closes         the animation "Close", UnInitialize
 template <class ModelType, class ViewType>
 class ViewModelBase : public ViewModelCore {

@@ -156,7 +156,7 @@ void LocalStore::KitLogout() {
 }
 
 bool LocalStore::MayPlayNow() const {
-    const QDateTime now = clock();
+    const QDateTime now = QDateTime::currentDateTime();
     return minors.Days.contains(now.date().dayOfWeek()) && now.time() >= minors.From && now.time() < minors.To;
 }
 

@@ -34,8 +34,6 @@ public:
     LocalStore(FrameLoop& loop, const QString& accountsFile, QString heldFile);
 
     void AskThrough(Dialogs* next) { dialogs = next; }
-    /// In place of the device's clock.
-    void SetClock(std::function<QDateTime()> next) { clock = std::move(next); }
 
     /// Decides how the next call of a kind ends, in the order given. For tests and rehearsals:
     ///     login=cancelled  login=failed  login=NAME   profile=failed   logout=failed
@@ -80,7 +78,6 @@ private:
     QString heldFile;
     QString held;
     Dialogs* dialogs = nullptr;
-    std::function<QDateTime()> clock = [] { return QDateTime::currentDateTime(); };
     QStringList calls;
     std::deque<std::pair<QString, QString>> queued;
     KitResult onResult;

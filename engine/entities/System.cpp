@@ -42,10 +42,6 @@ void SystemExecutor::RemoveSystem(ISystem& system) {
     entry->subscriptions.End();
 }
 
-bool SystemExecutor::HasSystem(const ISystem& system) const {
-    return std::any_of(running.begin(), running.end(), [&](const auto& one) { return one->system == &system; });
-}
-
 std::vector<ISystem*> SystemExecutor::Systems() const {
     std::vector<ISystem*> all;
     for (const auto& one : running) all.push_back(one->system);

@@ -52,7 +52,6 @@ public:
     void AddSystems(std::vector<ISystem*> systems);
     /// Stops it. One that was never added is left alone.
     void RemoveSystem(ISystem& system);
-    bool HasSystem(const ISystem& system) const;
     std::vector<ISystem*> Systems() const;
 
 private:

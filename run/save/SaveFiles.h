@@ -18,9 +18,6 @@ namespace Tessaryn::Oathvane::Game::Project::Services {
 /// it: the app may be killed, and the disk be full, between any two lines of this class.
 class SaveFiles {
 public:
-    /// How the writing ended; the error is empty when all went well.
-    using Done = std::function<void(const QString& error)>;
-
     explicit SaveFiles(const QString& saveFile);
     /// Writes what it has been given.
     ~SaveFiles();

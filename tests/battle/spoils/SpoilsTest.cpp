@@ -51,7 +51,6 @@ protected:
         pointer().Press(place);
         pointer().Release();
     }
-    bool IsOnMap() const { return rehearsal->Find(QStringLiteral("MapUI")); }
     void ExpectNextDay() {
         Do({"until MapUI", "until gone LoadingImg"});
         EXPECT_EQ(Run::BasicData().f_Date(), 7);
