@@ -117,7 +117,9 @@ Entity* UIManager::Open(DialogUIBlueprint dialog, bool uniqueness) {
 void UIManager::UpdateTopUI(const QString& name) {
     if (name == data.TopUI || data.PermanentTopUI.contains(name) || data.PermanentBottomUI.contains(name)) return;
     data.Covered.removeOne(name);
-    if (!data.TopUI.isEmpty()) data.Covered += data.TopUI;
+    // Nobody comes back to a screen that had been closed by itself.
+    const Node* top = ScreenEntities::ObjectOf(GetUI(data.TopUI));
+    if (!data.TopUI.isEmpty() && (!top || top->IsActive())) data.Covered += data.TopUI;
     data.TopUI = name;
 }
 

@@ -265,6 +265,18 @@ TEST_F(Screens, ThatHaveBeenRemovedFromTheTopCanBeOpenedAgain) {
     EXPECT_EQ(errors, QStringList());
 }
 
+TEST_F(Screens, ThatHaveBeenHiddenDoNotComeBackWithTheEndOfAnother) {
+    Manager().ShowDialog("NoteUI", {"Ahoy"});
+    rehearsal.Frames(2);
+    Manager().HideUI(Manager().GetUI("NoteUI"));
+    rehearsal.Frames(2);
+    Manager().ShowDialog("ClerkUI");
+    rehearsal.Frames(2);
+    Manager().RemoveUI(Manager().GetUI("ClerkUI"));
+    rehearsal.Seconds(1);
+    EXPECT_EQ(ScreensOnShow(), QStringList({"WaterUI", "PortUI", "CompassUI"}));
+}
+
 TEST_F(Screens, StayBehindThePermanentOnesWhateverComesForward) {
     Manager().ShowDialog("NoteUI", {"Ahoy"});
     rehearsal.Frames(2);
