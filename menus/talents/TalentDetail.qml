@@ -48,9 +48,12 @@ Item {
         width: parent.width - 24
         height: words.height + 32
 
+        // On the parchment itself, levels that are reached would look empty.
+        Plate { anchors { fill: stars; margins: -4; leftMargin: -10; rightMargin: -10 } radius: height / 2 }
         Row {
+            id: stars
             objectName: "stars"
-            anchors { right: parent.right; rightMargin: 14 }
+            anchors { right: parent.right; rightMargin: 18 }
             y: 19
             Repeater {
                 model: 5
