@@ -245,6 +245,7 @@ void BattleUIViewModel::ReleaseUltimate() {
         return events.Publish(Project::Events::AlertEvents{.Message = LanguageRows::NoneToChoose->LocalizedValue()});
     }
     PlaySound("Ultimate");
+    events.Publish(SkillEndEvents{});  // whoever it is for must stand in the light
     const auto choice = ultimateService.Release();
     if (choice) uiManager.ShowDialog("RoleSelectUI", {*choice});
     if (ultimateService.AsksForDice())
