@@ -69,6 +69,9 @@ void VisitorPanel::Greet(const QString& title) {
 }
 
 void VisitorPanel::TalkAndDo(const QString& title, std::function<void()> deed) {
+    const FrameLoop& loop = Canvas::Current().Loop();
+    if (look.Refuses(loop)) return;
+    look.Begin(loop);
     SetOffers(false);
     if (auto* told = Start(title)) {
         talk += told->AddSublineListener([this, deed = std::move(deed)](Line&) {

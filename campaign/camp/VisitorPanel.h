@@ -3,6 +3,7 @@
 
 #include "engine/assets/AddressableAssetPool.h"
 #include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/FirstLook.h"
 #include "tales/talks/TalkService.h"
 
 namespace Tessaryn::Oathvane::Game::World::UI {
@@ -46,6 +47,7 @@ private:
     Subscriptions clicks;
     Subscriptions talk;  // to the conversation that was begun last
     Subscription whenHidden;
+    FirstLook look;  // at what he has done
 };
 
 }  // namespace Tessaryn::Oathvane::Game::World::UI

@@ -49,6 +49,7 @@ void MapUIViewModel::QuestPanelControl(MapUIView& view, MapUIModel& model) {
     place.Item().setProperty("chosen", model.isQuestOpen);
     view.HideQuestBtn->SetInteractable(false);
     if (model.isQuestOpen) {
+        model.QuestLook.Begin(loop);
         view.QuestPanel->SetShift(Hidden);
         view.QuestPanel->SetActive(true);
         mask.SetActive(true);

@@ -4,6 +4,7 @@
 #include "campaign/map/MapDrag.h"
 #include "engine/canvas/pictures/Picture.h"
 #include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/FirstLook.h"
 #include "run/days/DayContent.h"
 #include "shell/ModelBase.h"
 
@@ -43,6 +44,7 @@ public:
     bool mapInitCompleted = false;
 
     bool isQuestOpen = false;
+    FirstLook QuestLook;
     QPointer<Node> Landscape;
 };
 

@@ -55,7 +55,9 @@ MapUIViewModel::MapUIViewModel(EventBus& eventSystem, Project::Services::GameDat
 void MapUIViewModel::SetupModel(MapUIView& view, MapUIModel& model) {
     ViewModelBase::SetupModel(view, model);
     view.QuestPanel->SetActive(false);
-    view.ViewBindingDisposables += view.HideQuestBtn->OnClick([this] { QuestPanelControl(Shown(), ModelOf(Shown())); });
+    view.ViewBindingDisposables += view.HideQuestBtn->OnClick([&] {
+        if (!model.QuestLook.Refuses(loop)) QuestPanelControl(view, model);
+    });
     view.Drag->InitData(model.Buildings, eventSystem, teachingService);
     view.ViewBindingDisposables += Canvas::Current().OnResize([&] {
         if (model.isQuestOpen) MakeRoom(view, model, 0);
@@ -293,6 +295,8 @@ void MapUIViewModel::PressQuest(const QuestInfo& info) {
 }
 
 void MapUIViewModel::GoToBattle(MapUIView& view, MapUIModel& model) {
+    // The panel comes out over the place that was touched, and its button spends the day.
+    if (model.QuestLook.Refuses(loop)) return;
     QuestPanelControl(view, model);
     SetOut({model.SelectedQuest, model.MapInfo, model.enemyGroup},
            [this] { eventSystem.Publish(StartStory{StoryTriggerPoint::InQuestChoose}); });

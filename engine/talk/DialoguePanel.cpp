@@ -3,7 +3,8 @@
 namespace Tessaryn {
 
 namespace {
-constexpr double secondsToLeave = 0.25;  // of a menu that has been answered
+constexpr double secondsToLook = 0.4;    // at a menu, before it can be answered
+constexpr double secondsToLeave = 0.25;  // of one that has been answered
 }  // namespace
 
 void ResponseButton::SetAnswered(bool nowChosen, bool nowRefused) {
@@ -80,6 +81,7 @@ void DialoguePanel::Ask(const std::vector<Answer>& answers) {
     clicks.Empty();
     asking = true;
     HideMenu();  // the last one may still be leaving
+    look.Begin(Loop(), secondsToLook);
     Node& place = Node::Of(*menu);
     place.SetTouchRule(Node::Listening);
     place.SetActive(true);
@@ -103,6 +105,8 @@ void DialoguePanel::Ask(const std::vector<Answer>& answers) {
 }
 
 void DialoguePanel::Choose(ResponseButton& button, const TalkLink& way) {
+    // Quick taps were meant for the line.
+    if (look.Refuses(Loop())) return;
     given = &button;
     if (const auto running = talk.lock()) running->Choose(way);
     given = nullptr;

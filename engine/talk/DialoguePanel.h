@@ -3,6 +3,7 @@
 
 #include "engine/canvas/pictures/Picture.h"
 #include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/FirstLook.h"
 #include "engine/canvas/widgets/Text.h"
 #include "engine/talk/core/Talk.h"
 
@@ -109,6 +110,7 @@ private:
     Subscriptions clicks;
     ResponseButton* given = nullptr;  // the answer that is being taken
     Subscription leaving;
+    FirstLook look;  // at the answers
     Listeners<> typedTold;
 };
 

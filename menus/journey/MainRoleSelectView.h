@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/FirstLook.h"
 #include "menus/talents/HeroTalents.h"
 #include "run/team/RoleDisplayService.h"
 #include "shell/ViewBase.h"
@@ -40,7 +41,8 @@ public:
     Events::DataPackage Data;
     GameDifficulty nowDiff = GameDifficulty::Easy;
     bool isChooseRole = true;  ///< the first step; false: a road is chosen
-    double RoadsSeenAt = 0;    ///< until then, a press was meant for the first step
+    FirstLook RoadsLook;       ///< after the first step
+    FirstLook WayOutLook;      ///< "Set out" comes along to the road that is chosen, under the finger
     BG_Role* ChooseRole = nullptr;
     bool isBesideTalents = false;  ///< the next showing is the way back from the hero's talents
 };

@@ -22,7 +22,7 @@ using Project::Services::RoleListType;
 namespace {
 
 constexpr int Slots = 3;
-constexpr double LookSeconds = 0.5;
+constexpr double RisingSeconds = 0.5;  // until the roads stand there
 
 QString TextOf(const BG_RoleLocalzation* text) {
     return text ? text->LocalizedValue() : LanguageRows::TextMissing->LocalizedValue();
@@ -161,10 +161,10 @@ void MainRoleSelectViewModel::Tell(const BG_Language& message) {
 // --- which road
 
 void MainRoleSelectViewModel::ChooseRoad(int slot, MainRoleSelectModel& model) {
-    if (loop.Now() < model.RoadsSeenAt) return;
+    if (model.RoadsLook.Refuses(loop)) return;
     const auto difficulty = GameDifficulty(slot);
     if (difficulty > Run::System().f_MaxDifficulty()) return Tell(*LanguageRows::DifficultyLocked);
-    model.nowDiff = difficulty;
+    if (std::exchange(model.nowDiff, difficulty) != difficulty) model.WayOutLook.Begin(loop);
     for (const DiffUnit& unit : model.DiffUnits) Node::Of(*unit.Glow).SetActive(unit.Index == slot);
 }
 
@@ -178,12 +178,13 @@ void MainRoleSelectViewModel::Select(MainRoleSelectView& view, MainRoleSelectMod
     if (!model.isChooseRole) return SetOut(model);
     model.isChooseRole = false;
     // The second tap of a double one must not choose a road unseen, nor end the last journey.
-    model.RoadsSeenAt = loop.Now() + LookSeconds;
+    model.RoadsLook.Begin(loop);
+    model.WayOutLook.Begin(loop, RisingSeconds);
     view.ShowStep(false);
 }
 
 void MainRoleSelectViewModel::SetOut(MainRoleSelectModel& model) {
-    if (loop.Now() < model.RoadsSeenAt) return;
+    if (model.WayOutLook.Refuses(loop)) return;
     // The run is made for the difficulty that the profile names, and saved in there.
     Run::System().f_DefaultDifficulty(model.nowDiff);
     newRunService.FirstStageSetUp(*model.ChooseRole);

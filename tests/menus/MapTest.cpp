@@ -21,4 +21,19 @@ TEST_F(PlacesOfTheMap, AreLeftToTheirPointersOutsideTheView) {
     EXPECT_EQ(touched(), &land);
 }
 
+TEST_F(PlacesOfTheMap, SpendNoDayHoweverOftenTheyAreTapped) {
+    Do({"map day 1", "skip", "wait 1"});
+    for (const Node* place : rehearsal->Shown("MapUI/Stage").Children())
+        if (place->Item().property("kind").toString() == u"quest") {
+            rehearsal->Press("MapUI/Stage/" + place->Name());
+            break;
+        }
+    // The panel comes out over the place.
+    for (int tap = 0; tap < 5; ++tap) {
+        rehearsal->Frames(10);
+        rehearsal->Press("MapUI/Quest/GotoBattle");
+    }
+    Do({"wait 0.5", "press MapUI/Quest/GotoBattle", "until gone MapUI/Quest/GotoBattle"});
+}
+
 }  // namespace

@@ -23,7 +23,6 @@ namespace {
 constexpr double CardScale = 374.0 / 300;  // the place of an offer, by the card's own width
 constexpr double FlashSeconds = 0.5;
 constexpr double MoveSeconds = 0.5;
-constexpr double LookSeconds = 0.3;
 constexpr double StarSeconds = 0.1;
 constexpr double SummaryStep = 396;  // from one taken card to the next
 constexpr int CoinsHeard = 5;
@@ -228,7 +227,7 @@ Task<> Settlement::ForceAnimation() {
 
 void Settlement::Show(CardType kind) {
     current = kind;
-    seenAt = Loop().Now() + LookSeconds;
+    look.Begin(Loop());
     for (const CardType one : rewards->GetKinds())
         PageOf(one)
             .tab->Get<Picture>("Background")
@@ -327,7 +326,7 @@ void Settlement::Take(SetCardData& card) {
 }
 
 void Settlement::TakeMate() {
-    if (current != CardType::Mate || rewards->GetDecision(current) != Decision::Open) return;
+    if (current != CardType::Mate || rewards->GetDecision(current) != Decision::Open || look.Refuses(Loop())) return;
     if (!rewards->TakeMate()) {
         uiManager->ShowUIWithUIStack(QStringLiteral("StatusUI"), UIManager::PermanentTop, nullptr, nullptr, {false});
         Ask(*rewards->GetMate());
@@ -339,7 +338,7 @@ void Settlement::TakeMate() {
 
 void Settlement::Abandon() {
     // Quick taps on the last page and on "Go on", which lies in the same place, must not give this one up as well.
-    if (rewards->GetDecision(current) != Decision::Open || Loop().Now() < seenAt) return;
+    if (rewards->GetDecision(current) != Decision::Open || look.Refuses(Loop())) return;
     rewards->Abandon(current);
     if (rewards->GetAbandonPrice() != 0) Get<SetTextValue>("MoneyValue").AddValue(rewards->GetAbandonPrice());
     PlaySound("OfferLeave");

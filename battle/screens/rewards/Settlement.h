@@ -2,6 +2,7 @@
 #include "battle/rules/rewards/BattleRewards.h"
 #include "cards/face/SetCardData.h"
 #include "engine/canvas/widgets/Buttons.h"
+#include "engine/canvas/widgets/FirstLook.h"
 #include "shell/UIManager.h"
 
 namespace Tessaryn::Oathvane::Game::Battlefield::Components {
@@ -88,7 +89,7 @@ private:
     bool onlyMiddle = false;
     std::array<Page, 3> pages;
     CardType current = CardType::Skill;
-    double seenAt = 0;      ///< when the player can have seen what that page offers
+    FirstLook look;         ///< at what that page offers
     bool hasAsked = false;  ///< who or what makes room for what was taken
     bool isOver = false;    ///< the summary has begun
     bool skip = false;      ///< the player didn't wait for it

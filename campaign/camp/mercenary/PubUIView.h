@@ -2,6 +2,7 @@
 #include <array>
 
 #include "campaign/camp/mercenary/SetMateInfo.h"
+#include "engine/canvas/widgets/FirstLook.h"
 #include "engine/canvas/widgets/Text.h"
 #include "shell/ViewBase.h"
 
@@ -9,7 +10,7 @@ namespace Tessaryn::Oathvane::Game::World::UI {
 
 struct PubUIModel : ModelBase {
     std::vector<Node*> MateGos;  ///< by place
-    double seenAt = 0;           ///< when the player can have seen who sits there
+    FirstLook look;              ///< at who sits there
 };
 
 class PubUIView : public ViewBase {

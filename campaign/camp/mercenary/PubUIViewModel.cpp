@@ -14,8 +14,6 @@ using Project::Events::StatusEventClass;
 
 namespace {
 
-constexpr double LookSeconds = 0.3;
-
 /// Of a portrait, how much is empty to the left and above the head; in canvas units.
 QPointF EmptyAround(const Sprite& portrait) {
     const QImage& image = portrait.Image();
@@ -59,15 +57,18 @@ void PubUIViewModel::SetupEvents(PubUIView& view) {
     ViewModelBase::SetupEvents(view);
     events.Publish(StatusEventClass{StatusEvent::Update});
     view.Disposables += view.RefreshBtn->OnClick([this, &view] {
+        PubUIModel& model = ModelOf(view);
+        if (model.look.Refuses(loop)) return;
+        model.look.Begin(loop);
         PlaySound("GoodsRenew");
-        SetupMates(view, ModelOf(view), deeds.RenewMates());
+        SetupMates(view, model, deeds.RenewMates());
         events.Publish(StatusEventClass{StatusEvent::Update});
     });
 }
 
 void PubUIViewModel::OnEnable(PubUIView& view, PubUIModel& model) {
     ViewModelBase::OnEnable(view, model);
-    model.seenAt = loop.Now() + LookSeconds;
+    model.look.Begin(loop);
     SetupMates(view, model, stock.GetPubResult());
     events.Publish(StatusEventClass{StatusEvent::Update});
     events.Publish(StatusEventClass{StatusEvent::ShowBackBtn});
@@ -167,7 +168,7 @@ void PubUIViewModel::Choose(PubUIView& view, PubUIModel& model, int place, const
 
 void PubUIViewModel::Hire(PubUIView& view, PubUIModel& model, int place, BG_Role& role) {
     // The second tap of a double one was meant for whoever has just made room.
-    if (loop.Now() < model.seenAt) return;
+    if (model.look.Refuses(loop)) return;
     const auto hired = deeds.Hire(place, role);
     PlaySound("HireStamp");
     SetupMates(view, model, stock.GetPubResult());

@@ -151,6 +151,9 @@ void StoreUIViewModel::BtnControl(StoreUIView& view) {
 }
 
 void StoreUIViewModel::Refresh(StoreUIView& view, StoreUIModel& model) {
+    // "Buy" lay in the same place a moment ago.
+    if (model.look.Refuses(loop)) return;
+    model.look.Begin(loop);
     deeds.RenewGoods();
     PlaySound("GoodsRenew");
     for (CardUnit& unit : model.AllUnit) {
@@ -215,6 +218,7 @@ void StoreUIViewModel::Buy(StoreUIModel& model, CardUnit& unit) {
 void StoreUIViewModel::AfterBack(StoreUIView& view, CardUnit& unit) {
     view.BackChoose->SetInteractable(true);
     view.BackChoose->Object().SetActive(false);
+    ModelOf(view).look.Begin(loop);
     view.StoreParticle->SetActive(false);
     const bool isSold = deeds.IsSold(unit.Index);
     unit.NewCard->HideDetail();

@@ -1,5 +1,6 @@
 #pragma once
 #include "campaign/camp/trader/StoreUIView.h"
+#include "engine/canvas/widgets/FirstLook.h"
 #include "run/camp/CampDeeds.h"
 #include "shell/ViewModelBase.h"
 #include "shell/audio/Sounds.h"
@@ -11,6 +12,7 @@ struct StoreUIModel : ModelBase {
     std::vector<CardUnit> AllUnit;  ///< by place
     int Card = 0;                   ///< the place of the card that was taken down last
     bool IsTeachingBuy = true;      ///< the lesson about buying still waits for the first purchase
+    FirstLook look;                 ///< at what hangs there now
 };
 
 /// The trader's shop: the day's cards and relics, one of which can be taken down, looked at and bought.

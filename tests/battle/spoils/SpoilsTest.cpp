@@ -117,6 +117,19 @@ TEST_F(Spoils, GoOnThoughTheDeckIsTouchedAsTheNewcomerIsAnswered) {
     EXPECT_EQ(errors, QStringList());
 }
 
+TEST_F(Spoils, AreGivenUpPageByPageHoweverOftenTheButtonIsTapped) {
+    WinBattle();
+    Do({"until AbandonBtn", "wait 1"});
+    const QPointF button = rehearsal->Shown("AbandonBtn").Area().center();
+    for (int tap = 0; tap < 10; ++tap) {
+        rehearsal->Press(button);
+        rehearsal->Frames(8);
+    }
+    Do({"wait 1"});
+    EXPECT_TRUE(rehearsal->Find("AbandonBtn")) << "nobody has looked at the second page yet";
+    EXPECT_EQ(errors, QStringList());
+}
+
 TEST_F(Spoils, AreLeftOnceHoweverOftenTheLastButtonIsTouched) {
     LoseRun();
     Do({"wait 0.5"});

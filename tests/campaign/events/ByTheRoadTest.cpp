@@ -40,6 +40,20 @@ TEST_F(ByTheRoad, GoesOnWithoutAnythingWrittenOfTheAnswers) {
     EXPECT_EQ(Battlefield::Run::BasicData().f_Money(), money);
 }
 
+TEST_F(ByTheRoad, IsNotAnsweredByQuickTapsOnTheLine) {
+    Do({"map day 3", "skip", "wait 1", "screen RandomEventUI BG_Events[FormSeven]", "until RandomEventUI", "wait 0.3",
+        "press RandomEventUI/ContinueBtn", "until Answer3/NormalType"});
+    const QPointF answer = rehearsal->Shown("Answer3/NormalType").Area().center();
+    for (int tap = 0; tap < 5; ++tap) {
+        rehearsal->Press(answer);
+        rehearsal->Frames(10);
+    }
+    Do({"wait 0.5"});
+    ASSERT_TRUE(rehearsal->Find("Answer3/NormalType"));
+    rehearsal->Press(answer);
+    Do({"until gone Answer3/NormalType"});
+}
+
 TEST_F(ByTheRoad, LeadsBackWhenNobodyHasAWord) {
     Do({"map day 3", "skip", "wait 1"});
     auto& book = const_cast<TalkBook&>(rehearsal->Get<Talks>().Book());
