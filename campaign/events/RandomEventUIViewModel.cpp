@@ -95,6 +95,7 @@ void RandomEventUIViewModel::SetupModel(RandomEventUIView& view, RandomEventUIMo
     Subscriptions& held = view.ViewBindingDisposables;
     held += eventSystem.Subscribe<Events::RandomEventFinishAction>(
         [&model](const Events::RandomEventFinishAction& action) { model.RandomEventFinishCallback = action.callBack; });
+    held += view.Talk->OnAnswer([this, &model](const ResponseButton& button) { Choose(model, button); });
     held += eventSystem.Subscribe<Events::EventBattle>([this](const Events::EventBattle&) { LeaveForBattle(); });
     held += eventSystem.Subscribe<Events::NoRoomLeft>(
         [this](const Events::NoRoomLeft& newcomer) { OpenReplaceDialog(newcomer); });
@@ -147,23 +148,13 @@ void RandomEventUIViewModel::ShowLine(Line& line) {
 
 // ---------------------------------------------------------------- answers
 
-ButtonUnit& RandomEventUIViewModel::UnitOf(RandomEventUIModel& model, ResponseButton& button) {
-    const auto known = model.buttonPool.find(&button);
-    if (known != model.buttonPool.end()) return known->second;
-    ButtonUnit& unit = model.buttonPool.emplace(&button, ButtonUnit(button)).first->second;
-    // The effects are there before the talk goes on.
-    for (Button* part : {unit.SpecialBtn, unit.NormalBtn})
-        model.Disposables += part->OnClick([this, &model, &button] { Choose(model, button); });
-    return unit;
-}
-
 void RandomEventUIViewModel::BtnController(RandomEventUIModel& model, ResponseButton& button, const Answer& response) {
     const auto id = BGId::FromText(response.Text);
     const BG_RandomEvent* option = id ? BG_RandomEvent::GetEntity(*id) : nullptr;
     const BG_Condition* need = option ? NeedOf(*option) : nullptr;
     const bool isSpecial = need && need->f_NeedPreview();
     const bool isOpen = !need || randomEventDisposeService.CheakCondition(*need);
-    ButtonUnit& unit = UnitOf(model, button);
+    ButtonUnit& unit = model.buttonPool.try_emplace(&button, button).first->second;
     button.clickable = isSpecial ? unit.SpecialBtn : unit.NormalBtn;
     button.clickable->SetInteractable(isOpen);
     unit.PreviewBtn->Object().SetActive(isSpecial);

@@ -51,7 +51,6 @@ private:
     void FinishEvent(RandomEventUIView& view, RandomEventUIModel& model);
     static void ShowLine(Line& line);
     void BtnController(RandomEventUIModel& model, ResponseButton& button, const Answer& response);
-    ButtonUnit& UnitOf(RandomEventUIModel& model, ResponseButton& button);
     void Choose(RandomEventUIModel& model, const ResponseButton& button);
     static QString EffectDescController(const BG_RandomEvent& option);
     void LeaveForBattle();

@@ -97,7 +97,6 @@ void DialoguePanel::Ask(const std::vector<Answer>& answers) {
         if (button.clickable) button.clickable->SetInteractable(true);
         if (auto* label = qobject_cast<Text*>(button.Label())) label->setText(answers[i].Text);
         if (DreyBtnSetting) DreyBtnSetting(button, answers[i]);
-        // After whatever the game has put on the button.
         if (button.clickable)
             clicks += button.clickable->OnClick([this, &button, way = answers[i].Way] { Choose(button, way); });
     }
@@ -107,6 +106,7 @@ void DialoguePanel::Ask(const std::vector<Answer>& answers) {
 void DialoguePanel::Choose(ResponseButton& button, const TalkLink& way) {
     // Quick taps were meant for the line.
     if (look.Refuses(Loop())) return;
+    answerTold(button);
     given = &button;
     if (const auto running = talk.lock()) running->Choose(way);
     given = nullptr;

@@ -72,6 +72,10 @@ public:
     /// Called for each button of the menu after it has been set up, to restyle it, switch it off or swap its clickable
     /// part.
     std::function<void(ResponseButton&, const Answer&)> DreyBtnSetting;
+    /// The player has given an answer. The talk goes on after this.
+    Subscription OnAnswer(std::function<void(const ResponseButton&)> handler) {
+        return answerTold.Add(std::move(handler));
+    }
     /// The line of the moment has been typed out, or was completed.
     Subscription OnTyped(std::function<void()> handler) { return typedTold.Add(std::move(handler)); }
     Button* ContinueButton() const;
@@ -112,6 +116,7 @@ private:
     Subscription leaving;
     FirstLook look;  // at the answers
     Listeners<> typedTold;
+    Listeners<const ResponseButton&> answerTold;
 };
 
 /// Somebody on screen who can hold conversations.

@@ -42,16 +42,19 @@ TEST_F(ByTheRoad, GoesOnWithoutAnythingWrittenOfTheAnswers) {
 
 TEST_F(ByTheRoad, IsNotAnsweredByQuickTapsOnTheLine) {
     Do({"map day 3", "skip", "wait 1", "screen RandomEventUI BG_Events[FormSeven]", "until RandomEventUI", "wait 0.3",
-        "press RandomEventUI/ContinueBtn", "until Answer3/NormalType"});
-    const QPointF answer = rehearsal->Shown("Answer3/NormalType").Area().center();
+        "press RandomEventUI/ContinueBtn", "until Answer2/NormalType"});
+    const QPointF answer = rehearsal->Shown("Answer2/NormalType").Area().center();
+    const int money = Battlefield::Run::BasicData().f_Money();
     for (int tap = 0; tap < 5; ++tap) {
         rehearsal->Press(answer);
         rehearsal->Frames(10);
     }
     Do({"wait 0.5"});
-    ASSERT_TRUE(rehearsal->Find("Answer3/NormalType"));
+    ASSERT_TRUE(rehearsal->Find("Answer2/NormalType"));
+    EXPECT_EQ(Battlefield::Run::BasicData().f_Money(), money) << "nothing of the answer may happen either";
     rehearsal->Press(answer);
-    Do({"until gone Answer3/NormalType"});
+    Do({"until gone Answer2/NormalType"});
+    EXPECT_EQ(Battlefield::Run::BasicData().f_Money(), money + 55);
 }
 
 TEST_F(ByTheRoad, LeadsBackWhenNobodyHasAWord) {
